@@ -1,0 +1,143 @@
+import { InjectionToken } from '@angular/core';
+import type { Params } from '@angular/router';
+import type { ActivatedRoute } from '@angular/router';
+import type { Device, Entreprise, Individu } from '@zuv/models';
+import type { Observable } from 'rxjs';
+import type { SnackBar } from './app.actions';
+
+/** Page view sent to the tag manager. */
+export interface TagPage {
+  name: string;
+  chapter1: string;
+  chapter2?: string;
+  level2: string | number;
+  customVars?: { site: Record<number, string> };
+}
+
+export interface TagClick {
+  elem: unknown;
+  name: string;
+  chapter1: string;
+  chapter2?: string;
+  level2: string | number;
+  type: 'action';
+}
+
+/** What a route says about the frame around it. */
+export interface NavigationData {
+  /** Translation key of the page title. */
+  title?: string;
+  /** False hides the header; a missing value shows it. */
+  displayNavbar?: boolean;
+  displayAct?: boolean;
+  [key: string]: unknown;
+}
+
+export interface NavigationExtra {
+  relativeTo?: ActivatedRoute;
+  state?: Record<string, unknown>;
+  replaceUrl?: boolean;
+}
+
+/**
+ * The application-wide facade: navigation, loading, session, saver and feature switches.
+ * Members that dispatch act when they are called, not when somebody listens.
+ */
+export interface AppProvider {
+  // Navigation and history
+  navigate(commands: unknown[], queryParams?: Params | null, extras?: NavigationExtra): void;
+  /** Opens an outside page: http, https, mailto and tel only. */
+  navigateExternal(address: string): void;
+  back(): void;
+  readonly currentUrl: string;
+  readonly previousUrl: string | undefined;
+  readonly history: readonly string[];
+  pushState(path: string): void;
+  popState(): void;
+  clearHistory(): void;
+  readonly redirectUrl: string | null;
+  setRedirectUrl(path: string | null): void;
+  readonly navigationData$: Observable<NavigationData>;
+  setNavigationData(data: NavigationData): void;
+
+  // Loading and feedback
+  setLoading(loading: boolean): Observable<void>;
+  isLoading(): Observable<boolean>;
+  readonly loading: boolean;
+  showSnackBar(bar: SnackBar): void;
+
+  // Session, sign-in and device
+  readonly isAuthenticated: boolean;
+  getAuthToken(): Observable<string | null>;
+  isAuthenticatedAndAuthorized(): Observable<boolean>;
+  setAuthTokenForSsoAccess(sso: { authToken: string; loginClone?: string }): Observable<boolean>;
+  readonly isSso: boolean;
+  readonly isSsoZere: boolean;
+  readonly isSsoTirvane: boolean;
+  /** An adviser acts in the saver's name. */
+  readonly agentCloneur: boolean;
+  setTagCloneurInfo(agentCloneur: boolean): void;
+  /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
+  byPassSms(): void;
+  doSso(event: Event): void;
+  getReinitPwdToken(token: string): Observable<string>;
+  readonly currentDevice: Device | undefined;
+  getCurrentDevice(): Observable<Device | undefined>;
+  getHasFcmToken(): Observable<boolean>;
+  registerPush(fcmToken: string): void;
+  readonly pushRegistered: boolean;
+  complete2FALogin(jti: string, valid: boolean, token?: string): Observable<unknown>;
+  clearNotification(): void;
+  setBiometricsAvailable(available: boolean, kind: string | null, hasStoredSession: boolean): void;
+  readonly isBiometricsAvailable: boolean;
+  readonly hasStoredSession: boolean;
+  readonly isTouchIdEnabled: boolean;
+  readonly isTouchIdBypassed: boolean;
+  skipTouchId(): Observable<void>;
+  getActivationTouchId(): Observable<true>;
+  getAppObsolete(): Observable<boolean>;
+  readonly hasInstalledApp: boolean;
+  readonly doneWithCgu: boolean;
+  readonly platform: string;
+  isPlatformSmartphone(): Observable<boolean>;
+  /** Name of the running environment. */
+  readonly environment: string;
+
+  // Contents and resources
+  loadExternalContent(name: string): Observable<string>;
+  getInfoTrafic(clearCache?: boolean): Observable<{ title: string; body: string }>;
+  getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }>;
+  getBlobResource(address: string): Observable<string>;
+
+  // Language, analytics and back end
+  readonly activeLng: string;
+  initGlossim(): Promise<true>;
+  setTc_vars(page: TagPage): void;
+  readonly tag: { click(click: TagClick): void };
+  /** Back-end address in use, without a trailing slash. */
+  readonly url: string;
+  setBaseUrl(domain: string): Observable<void>;
+  cancelPendingRequests(): void;
+
+  // Saver and company
+  readonly individu: Individu | undefined;
+  getIndividu(): Observable<Individu>;
+  estIndividuPer(): Observable<boolean>;
+  readonly estIndividuSalarieRentier: boolean;
+  isMono83(): Observable<boolean>;
+  getEntreprise(idEntreprise: string): Observable<Entreprise>;
+
+  // Feature switches
+  readonly isReconnaissanceTerminauxActivated: boolean;
+  getActivationRentePer(): Observable<boolean>;
+  getActivationDemandeTransfertPer(): Observable<boolean>;
+  getActivationSimulator(): Observable<boolean>;
+  getActivationRachatMelvor(): Observable<boolean>;
+  canAccessKb(): Observable<boolean>;
+
+  // Messages
+  getAlerteSmbUnread(): Observable<boolean>;
+  getHeadersnews(): Observable<boolean>;
+}
+
+export const APP_PROVIDER = new InjectionToken<AppProvider>('APP_PROVIDER');

@@ -1,0 +1,30 @@
+/** Kind of a failure. The values are sent and compared as they stand. */
+export enum ZuvErrorType {
+  TECHNIQUE = 'Technique',
+  FONCTIONNELLE = 'Fonctionnelle',
+}
+
+/** A failure that screens can react to: they look it up by its name. */
+export interface ZuvError {
+  /** The application can't be used at all: true for a failed configuration only. */
+  blocking: boolean;
+  name: string;
+  type: ZuvErrorType;
+  /** HTTP status of the failed answer. */
+  status?: number;
+  message?: string;
+  /** The failure itself, for listeners that look deeper. */
+  error?: unknown;
+  /** Error body of a refused keypad sign-in, which continues a secured challenge. */
+  body?: unknown;
+}
+
+export class AddZuvError {
+  static readonly type = '[Error] Generate error';
+  constructor(readonly payload: ZuvError) {}
+}
+
+export class ClearZuvError {
+  static readonly type = '[Error] Clear Error';
+  constructor(readonly payload: { name: string }) {}
+}

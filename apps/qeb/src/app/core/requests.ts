@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, type ActionType, ofActionSuccessful, Store } from '@ngxs/store';
+import { AsyncSubject, type Observable, type Subject, take } from 'rxjs';
+
+type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
+
+/** Asks a store for one answer. */
+@Injectable({ providedIn: 'root' })
+export class Requests {
+  private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+
+  /**
+   * Dispatches `request` at once and gives the first `success` that follows.
+   * It listens before it dispatches: some answers come immediately.
+   */
+  ask<T>(request: object, success: ActionClass<T>): Observable<T> {
+    const answer = new AsyncSubject<T>();
+    this.actions
+      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .subscribe(answer as Subject<unknown>);
+    this.store.dispatch(request);
+    return answer.asObservable();
+  }
+}

@@ -1,0 +1,26 @@
+/** Build-time settings of one deployment. Addresses and keys of a deployment never stand in a committed file. */
+export interface Environment {
+  name: string;
+  production: boolean;
+  /** "user:password" where the site itself is behind a basic authentication. */
+  basicAuth: string | null;
+  /** Back-end address without a trailing slash; "." is the site that served the page. */
+  backEndApiURI: string;
+  path: { icon: string; image: string };
+  tag: string;
+  appVersion: string;
+  /** Push messages in browsers; null switches them off. */
+  firebase: FirebaseSettings | null;
+}
+
+export interface FirebaseSettings {
+  apiKey: string;
+  authDomain: string;
+  databaseURL: string;
+  projectId: string;
+  storageBucket: string;
+  messagingSenderId: string;
+  appId: string;
+  /** Public key of the web-push application server. */
+  vapidKey: string;
+}

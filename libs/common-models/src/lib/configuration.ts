@@ -1,0 +1,29 @@
+/** Run-time configuration that the back end gives for a device. */
+export interface Configuration {
+  /** Edition code, see `Tcc`. */
+  tcc: string;
+  idTc: string;
+  labelTc: string;
+  environment: string;
+  /** Back-end platform version, sent back on the keypad and on the keypad sign-in. */
+  versionVuxo: string;
+  /** A phone application below this version is obsolete. */
+  appVersionMin: string;
+  langues: LangueBackEnd[];
+  virtualKeyboardEnabled: boolean;
+  recaptchaEnabled: boolean;
+  recaptchaPublicKey: string;
+  touchId: boolean;
+  pushEnabled: boolean;
+  qebBaseUrl: string;
+  qebNewBaseUrl: string;
+  ferunUrl: string;
+  jyxTirvaneHost: string;
+  wesaveUrl: string;
+}
+
+export interface LangueBackEnd {
+  /** Two letters in upper case. */
+  codeIso2: string;
+  langId: string;
+}

@@ -1,0 +1,111 @@
+import type { PositionFonds } from './fonds';
+
+/** What the saver holds in one sub-plan. Sub-plans with one `codeDispositifMetier` make one card. */
+export interface PositionDispositif {
+  idDispositif: string;
+  codeDispositif: string;
+  codeDispositifMetier: string;
+  libelleDispositifMetier: string;
+  libelleDispositif: string;
+  /** Family: "PER", "ES", "ER", "RC" or "HES". */
+  codeRegroupement: string;
+  ordreAffichageDispositif: number;
+  typeDispositif: string;
+  typeContrat: string | null;
+  sousTypeLegal: string | null;
+  specificiteSousType: string | null;
+  typeGestionnaire: string;
+  idTccpDispositif: string;
+  dispositifAssurance: string | null;
+  dispositifArt83: boolean;
+  idContratPER: string | null;
+  numeroContratPER: string | null;
+  numeroAffilieRetraite: string | null;
+  codePocheEpargneRetraite: string | null;
+  libelleSpecifiquePocheEpargneRetraite: string;
+  college: string | null;
+  codeLibelleCollege: string | null;
+  /** Pocket: "ES", "VVDF", "VVNDF", "CO" or "HES". */
+  naturePoche: string;
+  /** "PILOTE", "LIBRE" or "INTEGRAL". */
+  modeGestionDispositif: string;
+  typePilotage: string | null;
+  grillesPilotageDto: { profilDeRisque: string }[];
+  profilePilotageDto: ProfilPilotage | null;
+  idEntreprise: string;
+  nomEntreprise: string;
+  mtBrut: number;
+  mtBrutDispo: number;
+  mtNet: number;
+  /** Null where the managed allocation is not offered. */
+  mtBrutWexIl: number | null;
+  flagDeployePacte: boolean;
+  flagDispositifVVautoriseC: boolean;
+  flagDispositifSousAutorise: boolean;
+  flagDispositifActif: boolean;
+  flagVVP: boolean;
+  flagVVE: boolean;
+  flagForcageOrdreFond: string;
+  dureeBlocage: number | null;
+  dtAccessEntVV: string | null;
+  positionsSalarieFondsDto: PositionFonds[];
+}
+
+export interface ProfilPilotage {
+  /** Both fields carry the same code. */
+  profilDeRisque: string;
+  codeProfilDeRisque: string;
+  dateHorizonPlacement: string | null;
+  sourceDonneesPilotage: string | null;
+}
+
+/** How a managed part moves from risk to safety: each period adds up to 100. */
+export interface GrillePilotage {
+  /** A code, except in `CompartimentPer`, where it may be missing. */
+  profilRisque: string;
+  dateHorizon: string | null;
+  /** The period of today. */
+  flag: number;
+  /** Years left before the horizon, one for each period. */
+  dates: { unite: number }[];
+  series: { name: string; ssri: number; taux: number[] }[];
+}
+
+export interface CompartimentPer {
+  codeCompartiment: string;
+  libelleCompartiment?: string;
+  libelleInvestisssement: string;
+  libelleProfilInvestissement: string;
+  arbitrageHorizon: GrillePilotage;
+}
+
+export interface HistoriquePositions {
+  duree: number;
+  /** Oldest first. */
+  listegrapheHistoriqueMvDetailDto: { date: string; montant: number }[];
+}
+
+export interface ContratPer {
+  idContrat: string;
+  /** The plan's code. */
+  numeroContrat: string;
+  nomContrat: string;
+  numeroAffilieRetraite: string;
+  idEntreprise: string;
+  nomEntreprise: string;
+  flagDeployePacte: boolean;
+  art82: boolean;
+}
+
+/** Subscription of the managed allocation for one sub-plan. */
+export interface AbonnementWexil {
+  idDispositif: string;
+  statutWexIL: string;
+  statutProjet: string;
+  codeProjet: string;
+  profilProjet: string;
+  /** Months. */
+  dureeProjet: number;
+  dtEcheanceProjet: string;
+  dtCreation: string;
+}

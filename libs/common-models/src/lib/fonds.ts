@@ -1,0 +1,66 @@
+/** A fund, with what the saver holds of it when it comes inside a sub-plan. */
+export interface PositionFonds {
+  idFonds: string;
+  libelleFonds: string;
+  libelle: string;
+  /** "FCPE", "EURO" … */
+  nature: string;
+  mtBrut: number;
+  nbParts: number;
+  precisionParts: number;
+  /** Value of one unit, and its day. */
+  vl: number;
+  dtVl: string;
+  /** Gain or loss. */
+  mtPMV: number | null;
+  /** "1" to "7", or "0 - Non Communiqué". */
+  SRRI: string | null;
+  horizonPlacement: string | null;
+  ordreAffichage: number;
+  statutFonds: string;
+  vvautoriseC: boolean;
+  fondsVerrouille: boolean;
+  performanceUnAn?: number | null;
+  performanceCinqAns?: number | null;
+  performanceCinqAnsCumul?: number | null;
+  performanceDtoList: Performance[];
+  positionSalarieFondsEchDto: EcheanceFonds[];
+  urlFicheFonds: string | null;
+  periodiciteVlFonds: string | null;
+  idVideo: string | null;
+  montantGaranti: number | null;
+  vlGarantie: number | null;
+  flagAbondableVV: boolean;
+  flagAbondableINT: boolean;
+  flagAbondableRSP: boolean;
+  flagAlerteFondsVLActive: boolean;
+  flagAlerteFondsReportActive: boolean;
+  /** "GEL_OST" while the fund is frozen, with the first and the last day. */
+  modeTraitementII?: string | null;
+  dateDebutTrtII?: string | null;
+  dateFinTrtII?: string | null;
+}
+
+export interface Performance {
+  codeDonnee: string;
+  valeur: number;
+  dtFin: string;
+  /** "FOURNI", or "CALCULE" when the figure was worked out by the account keeper. */
+  source: string;
+}
+
+/** What becomes available on one day; "2100-01-01" stands for retirement. */
+export interface EcheanceFonds {
+  dtEcheance: string;
+  mtBrut: number;
+  nbParts: number;
+}
+
+export interface AlerteFonds {
+  id: string;
+  idFonds: string;
+  sens?: 'PLAFOND' | 'PLANCHER' | null;
+  type: 'VL' | 'REPORT';
+  valeur?: string | null;
+  statut: string;
+}

@@ -1,0 +1,108 @@
+/** The saver's record. Every field is always there; null when nothing is known. */
+export interface Individu {
+  id: string;
+  login: string;
+  civilite: string | null;
+  nom: string;
+  prenom: string;
+  dtNaissance: string | null;
+  codePaysNaissance: string | null;
+  codeLangue: string | null;
+  idTc: string;
+  idTccpLienWebAco: string | null;
+  idEntreprise: string | null;
+  codeEntreprise: string | null;
+  nomEntreprise: string | null;
+  entreprisesDto: { idEntreprise: string }[];
+  estIndividuZUV: boolean;
+  estIndividuPER: boolean;
+  /** Receives an annuity. */
+  estSalarieRentier: boolean;
+  organisationTCCPDto: { libelle: string; adresse: AdressePostale } | null;
+  idEntWexIl: string | null;
+  idEntWexIlAcces: string | null;
+  /** "Decede" once the back end knows that the saver has died. */
+  oppositionIndividu: string | null;
+  oppositionVVAutorise: boolean;
+  oppositionRachatAutorise: boolean;
+  oppositionArbitrageAutorise: boolean;
+  flagRetraiteJustifiee: boolean;
+  rachatProgrammeAgeLegal: boolean;
+  estSoumisOfac: boolean;
+  flagOfacValide: boolean;
+  priseEnChargeNiv2: string | null;
+  priseEnChargeNiv3: string | null;
+  flagAccesNiv2: boolean;
+  flagAccesNiv3: boolean;
+  nbPcoMifDateDuJour: number;
+  statutPcoMif: string | null;
+  dtDerNewsLue: string | null;
+  isEmailChangedFromProfile: boolean;
+  estVisionAgregeeActiveeEnt: boolean;
+  loginVisionAgregee: string | null;
+  /** "Y" or "N"; some back ends send a boolean. */
+  estNPAIIndividu: string | boolean | null;
+  idAdressePrincipale: string | null;
+  adressePrincipaleDto: AdressePostale | null;
+  ibanDto: Iban[];
+  individuUserDto: IndividuUser | null;
+  individuFiscaliteDto: { residenceFiscale: string | null; codePaysFiscalDeclare: string | null } | null;
+  perimetreFiscal: string | null;
+  individuProfilDto: IndividuProfil | null;
+}
+
+export interface AdressePostale {
+  complementDestinataire?: string | null;
+  complementGeographique?: string | null;
+  voie: string | null;
+  lieuDit: string | null;
+  codePostal: string | null;
+  ville: string | null;
+  pays: string | null;
+  paysIso3?: string | null;
+  codeUn?: string | null;
+}
+
+export interface Iban {
+  id: string;
+  /** Use of the account: "VIR" receives transfers, "PREL" pays by direct debit. */
+  flux: string;
+  iban: string;
+  codeBic: string;
+  statut: string;
+  metier: string;
+  created: string;
+  mandatDto?: { id: string; codeStatutMandat: string } | null;
+}
+
+export interface IndividuUser {
+  dateAcceptationCGU: string | null;
+  dtAvantDerConnexionUtilisateur: string | null;
+  /** Signed in with a provisional password. */
+  flagMdpProvisoire: boolean;
+}
+
+export interface IndividuProfil {
+  email: string | null;
+  origineEmail: string | null;
+  /** See `StatutCoord`. */
+  statutEmail: string | null;
+  flagConfirmEmail: boolean;
+  idPcoEmail: string | null;
+  flagAdresseMailObligatoire: boolean;
+  telPortable: string | null;
+  indicatifTelPortable: string | null;
+  statutTelPortable: string | null;
+  flagConfimTelPortable: boolean;
+  idPcoTelPortable: string | null;
+  flagTelPortableObligatoire: boolean;
+  flagSuspensionMobileObligatoire: boolean;
+  type2FA: string | null;
+  flagActivation2fa: boolean;
+  flagObligation2fa: boolean;
+  dateDernierDepotCGU: string | null;
+  codeQuestionnaire: string | null;
+  dateQuestionnaire: string | null;
+  /** "Y" or "N". */
+  abonnementReleveElectronique: string | null;
+}
