@@ -1,3 +1,4 @@
+export * from './lib/affiliation';
 export * from './lib/alerte';
 export * from './lib/authentication';
 export * from './lib/configuration';
@@ -6,5 +7,12 @@ export * from './lib/dispositif';
 export * from './lib/entreprise';
 export * from './lib/fonds';
 export * from './lib/individu';
+export * from './lib/message';
 export * from './lib/operation';
+export * from './lib/panachage';
+export * from './lib/parametre-legal';
 export * from './lib/paths';
+export * from './lib/prospect';
+export * from './lib/teneur-de-compte';
+export * from './lib/wesave';
+export * from './lib/yes-no';

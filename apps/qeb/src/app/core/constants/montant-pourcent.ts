@@ -1,0 +1,5 @@
+/** The two positions of the switch above an allocation: entered in euros, or in percent. */
+export const montantPourcentIcon = [
+  { value: 'euros', icon: 'euro-sign-solid.svg' },
+  { value: 'pourcentage', icon: 'percentage-solid.svg' },
+] as const;

@@ -1,0 +1,5 @@
+export interface Message {
+  status: string;
+  message: string;
+  errors: string[];
+}

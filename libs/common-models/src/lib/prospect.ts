@@ -1,0 +1,2 @@
+/** Creation of a prospect: nothing is sent with it. */
+export type ProspectCreationModel = Record<string, never>;
