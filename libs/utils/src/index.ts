@@ -1,1 +1,2 @@
 export * from './lib/api-path';
+export * from './lib/fill-template';

@@ -1,0 +1,53 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  type TemplateRef,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { ReplaySubject } from 'rxjs';
+
+/**
+ * Shows a screen once the texts it needs are loaded. Keys of "default" need no wrapper.
+ *
+ *     <glossim ns="connexion,vuxo-core:country" [templateRef]="content" />
+ *     <ng-template #content> … </ng-template>
+ */
+@Component({
+  selector: 'glossim',
+  imports: [NgTemplateOutlet],
+  template: `
+    @if (loaded()) {
+      <ng-container [ngTemplateOutlet]="templateRef()" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GlossimComponent implements OnInit {
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
+
+  /** Every namespace that the screen uses, separated by commas. Read once. */
+  readonly ns = input('default');
+  readonly templateRef = input.required<TemplateRef<unknown>>();
+  /** Namespace to override -> the one whose texts replace its own; name the latter in `ns` too. Read once. */
+  readonly surcharge = input<Readonly<Record<string, string>>>();
+
+  readonly loadedNS = new ReplaySubject<boolean>(1);
+  protected readonly loaded = toSignal(this.loadedNS);
+
+  ngOnInit(): void {
+    const namespaces = this.ns()
+      .split(',')
+      .map(name => name.trim());
+    this.glossim.loadNamespaces(namespaces, () => {
+      for (const [namespace, by] of Object.entries(this.surcharge() ?? {})) {
+        this.glossim.override(namespace, by);
+      }
+      this.loadedNS.next(true);
+    });
+  }
+}
