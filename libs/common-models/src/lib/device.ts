@@ -1,7 +1,15 @@
+/** Where the application runs: in a browser, or in the phone shell. */
+export enum DevicePlatform {
+  WEB = 'web',
+  ANDROID = 'android',
+  IOS = 'ios',
+}
+
 /** A device that the saver has signed in with. */
 export interface Device {
   id: string;
   uuid: string;
+  /** See `DevicePlatform`. */
   platform: string;
   osVersion: string | null;
   navigateur: string | null;
