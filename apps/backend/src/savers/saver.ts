@@ -1,0 +1,47 @@
+import type { Device, Individu } from '@zuv/models';
+import type { Edition } from '../editions';
+
+/** What the data of a saver is made for. */
+export interface World {
+  /** "yyyy-MM-dd", a French day. */
+  today: string;
+  edition: Edition;
+  /** The password that every saver starts with. */
+  password: string;
+}
+
+/** One saver, as the back end knows him. What a request changes is changed here, in place. */
+export interface Saver {
+  /** His record, as the application reads it. */
+  individu: Individu;
+  password: string;
+  /** Wrong passwords since the last good one; at 3 he is locked out until he renews it. */
+  failures: number;
+  signIn: SignIn;
+  /** How his operations are confirmed. */
+  secondFactor: 'sms' | 'password';
+  /** Social-security number, asked when the identifier is lost. */
+  insee: string;
+  devices: Device[];
+  /** What was sent to him, newest first. */
+  messages: Message[];
+}
+
+export interface SignIn {
+  /**
+   * What follows a good password: nothing, a code (428), an event confirmed by text message or by password
+   * (429), or the approval on one of his phones.
+   */
+  then: 'nothing' | 'code' | 'sms' | 'password' | 'push';
+  /** Has to change his password once signed in. */
+  mustSecure: boolean;
+}
+
+export interface Message {
+  canal: 'SMS' | 'MAIL' | 'COURRIER';
+  to: string;
+  texte: string;
+  code?: string;
+  lien?: string;
+  date: string;
+}

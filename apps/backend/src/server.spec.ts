@@ -1,0 +1,66 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { createBackEnd } from './server';
+import { visit } from './testing';
+
+afterEach(() => vi.unstubAllEnvs());
+
+describe('the local back end', () => {
+  it('does not start in production', async () => {
+    vi.stubEnv('NODE_ENV', 'production');
+    await expect(createBackEnd()).rejects.toThrow('never runs in production');
+  });
+
+  it.each([
+    '/api/fonds/',
+    '/api/fonds/..%2Fx/..',
+    '/api/fonds/%2e%2E',
+    '/api/fonds/.',
+    '/api//fonds',
+    '/api/fonds/%zz',
+  ])('refuses %s, which could reach another resource', async url => {
+    const { ask } = await visit();
+    expect(await ask('GET', url)).toMatchObject({ status: 400, body: { code: 400 } });
+  });
+
+  it('says which path nobody answers', async () => {
+    const lines: string[] = [];
+    const app = await createBackEnd({ log: line => lines.push(line) });
+    expect((await app.inject('/api/nowhere?secret=1')).statusCode).toBe(501);
+    expect(lines).toEqual(['not answered: GET /api/nowhere']);
+  });
+
+  it('ends a session 15 minutes after its last request', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { get } = await visit();
+    vi.advanceTimersByTime(14 * 60_000);
+    expect(await get('/api/session')).toMatchObject({ isAuthenticated: true });
+    vi.advanceTimersByTime(14 * 60_000);
+    expect(await get('/api/session')).toMatchObject({ isAuthenticated: true });
+    vi.advanceTimersByTime(15 * 60_000);
+    expect(await get('/api/session')).toEqual({ isAuthenticated: false });
+    vi.useRealTimers();
+  });
+
+  it('lets only listed origins read with credentials', async () => {
+    const { app } = await visit();
+    const from = async (origin: string) =>
+      (await app.inject({ method: 'OPTIONS', url: '/api/session', headers: { origin } })).headers[
+        'access-control-allow-origin'
+      ];
+    expect(await from('http://localhost:4200')).toBe('http://localhost:4200');
+    expect(await from('https://elsewhere.example')).toBeUndefined();
+  });
+
+  it('fails as often as a test asks, in its own run only', async () => {
+    const { app } = await visit();
+    const ask = async (run: string) =>
+      (await app.inject({ url: '/api/session', headers: { 'x-local-run': run } })).statusCode;
+    await app.inject({
+      method: 'PUT',
+      url: '/local/switches',
+      headers: { 'x-local-run': 'a' },
+      payload: { failures: [{ path: '/api/sess*', status: 503, times: 1 }] },
+    });
+    expect([await ask('b'), await ask('a'), await ask('a')]).toEqual([200, 503, 200]);
+  });
+});

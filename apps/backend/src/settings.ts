@@ -1,0 +1,23 @@
+/** What the environment may set. Both secrets exist in the local back end alone: its savers are invented. */
+export interface Settings {
+  /** One password for every saver. */
+  password: string;
+  /** One code for every text message and mail. */
+  code: string;
+  /** Other origins whose pages may ask with credentials. */
+  origins: readonly string[];
+}
+
+export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
+  return {
+    password: env['LOCAL_PASSWORD'] || '123456',
+    code: env['LOCAL_CODE'] || '111111',
+    origins: [
+      'http://localhost:4200',
+      // The phone shells, Android and iOS.
+      'https://localhost',
+      'capacitor://localhost',
+      ...(env['LOCAL_ORIGINS']?.split(',').map(origin => origin.trim()) ?? []),
+    ],
+  };
+}
