@@ -1,0 +1,115 @@
+import type { StaticProvider } from '@angular/core';
+import { App } from '@capacitor/app';
+import { Browser } from '@capacitor/browser';
+import { type PluginListenerHandle, registerPlugin } from '@capacitor/core';
+import { Haptics, NotificationType } from '@capacitor/haptics';
+import { Keyboard, KeyboardResize, KeyboardStyle } from '@capacitor/keyboard';
+import { Preferences as DevicePreferences } from '@capacitor/preferences';
+import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
+import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
+import { Observable } from 'rxjs';
+import { APP_EVENTS, type AppEvents } from './app-events';
+import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
+import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
+import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
+import { PUSH_MESSAGES, type PushMessage, type PushMessages } from './push-messages';
+import { SOFT_KEYBOARD, type SoftKeyboard } from './soft-keyboard';
+import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permission';
+
+/** By its name: the package's own entry would bring its browser version along. */
+const Messaging = registerPlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
+
+/** A plugin's event as a stream. */
+function events<T>(listen: (next: (event: T) => void) => Promise<PluginListenerHandle>): Observable<T> {
+  return new Observable(listener => {
+    const handle = listen(event => listener.next(event));
+    return () => void handle.then(({ remove }) => remove());
+  });
+}
+
+/** Calls to a plugin keep their order, so nothing is read before the group is set. */
+function phonePreferences(): Preferences {
+  void DevicePreferences.configure({ group: PREFERENCES_GROUP });
+  return {
+    get: async key => (await DevicePreferences.get({ key })).value,
+    set: (key, value) => DevicePreferences.set({ key, value }),
+    remove: key => DevicePreferences.remove({ key }),
+    migrate: () => DevicePreferences.migrate(),
+  };
+}
+
+const outsideBrowser: OutsideBrowser = {
+  open(url) {
+    void Browser.open({ url });
+    return true;
+  },
+};
+
+const appEvents: AppEvents = {
+  urlOpened$: events<string>(next => App.addListener('appUrlOpen', ({ url }) => next(url))),
+  launchUrl: async () => (await App.getLaunchUrl())?.url,
+  active$: events<boolean>(next => App.addListener('appStateChange', ({ isActive }) => next(isActive))),
+};
+
+const haptics: DeviceHaptics = {
+  notify: kind =>
+    void Haptics.notification({
+      type: kind === 'warning' ? NotificationType.Warning : NotificationType.Success,
+    }),
+  vibrate: duration => void Haptics.vibrate({ duration }),
+};
+
+const softKeyboard: SoftKeyboard = {
+  async useOurStyle() {
+    await Keyboard.setAccessoryBarVisible({ isVisible: false });
+    await Keyboard.setResizeMode({ mode: KeyboardResize.Native });
+    await Keyboard.setScroll({ isDisabled: false });
+    await Keyboard.setStyle({ style: KeyboardStyle.Dark });
+  },
+  visible$: new Observable<boolean>(listener => {
+    const handles = [
+      Keyboard.addListener('keyboardWillShow', () => listener.next(true)),
+      Keyboard.addListener('keyboardDidHide', () => listener.next(false)),
+    ];
+    return () => handles.forEach(handle => void handle.then(({ remove }) => remove()));
+  }),
+};
+
+const trackingPermission: TrackingPermission = {
+  ask: async () => (await AppTrackingTransparency.requestPermission()).status,
+};
+
+const asPushMessage = ({ title = '', body = '', data }: Notification): PushMessage => ({
+  title,
+  body,
+  data: (data ?? {}) as Record<string, string>,
+});
+
+const pushMessages: PushMessages = {
+  permission: async () => (await Messaging.checkPermissions()).receive,
+  askPermission: async () => (await Messaging.requestPermissions()).receive,
+  token: async () => (await Messaging.getToken()).token,
+  async deleteToken() {
+    await Messaging.deleteToken();
+    return true;
+  },
+  received$: events<PushMessage>(next =>
+    Messaging.addListener('notificationReceived', ({ notification }) => next(asPushMessage(notification))),
+  ),
+  tapped$: events<PushMessage>(next =>
+    Messaging.addListener('notificationActionPerformed', ({ notification }) =>
+      next(asPushMessage(notification)),
+    ),
+  ),
+};
+
+/** Capacitor's version of every device service. */
+export const PHONE_PROVIDERS: StaticProvider[] = [
+  { provide: PREFERENCES, useFactory: phonePreferences, deps: [] },
+  { provide: OUTSIDE_BROWSER, useValue: outsideBrowser },
+  { provide: APP_EVENTS, useValue: appEvents },
+  { provide: HAPTICS, useValue: haptics },
+  { provide: SOFT_KEYBOARD, useValue: softKeyboard },
+  { provide: TRACKING_PERMISSION, useValue: trackingPermission },
+  { provide: PUSH_MESSAGES, useValue: pushMessages },
+];
