@@ -28,3 +28,13 @@ export class ClearZuvError {
   static readonly type = '[Error] Clear Error';
   constructor(readonly payload: { name: string }) {}
 }
+
+/**
+ * The record of a caught failure. What only some listeners read is added by its raiser:
+ *
+ *     catchError(e => ctx.dispatch(new AddZuvError({ ...toZuvError(ErrorX.Y, e), message: e.error.message })))
+ */
+export function toZuvError(name: string, failure: unknown, type = ZuvErrorType.TECHNIQUE): ZuvError {
+  const status = (failure as { status?: unknown } | null | undefined)?.status;
+  return { blocking: false, name, type, ...(typeof status === 'number' && { status }) };
+}
