@@ -1,0 +1,19 @@
+/** Figures as the font can show them: it has no narrow no-break space, and a real minus sign. */
+export function formatNumber(value: number, locale: string, min: number, max = min): string {
+  return numberParts(value, locale, min, max)
+    .map(part => part.value)
+    .join('');
+}
+
+export function numberParts(value: number, locale: string, min: number, max = min): Intl.NumberFormatPart[] {
+  return new Intl.NumberFormat(locale, {
+    minimumFractionDigits: min,
+    maximumFractionDigits: max,
+    signDisplay: 'negative',
+  })
+    .formatToParts(value)
+    .map(({ type, value }) => ({
+      type,
+      value: type === 'minusSign' ? '\u2212' : value.replace(/\u202f/g, '\u00a0'),
+    }));
+}
