@@ -1,0 +1,76 @@
+import { DateTime, type DurationLike } from 'luxon';
+
+/** A French day, "yyyy-MM-dd". Such texts compare like the days they name. */
+export type Day = string;
+
+/** Stands for "available at retirement". */
+export const RETIREMENT: Day = '2100-01-01';
+
+const PARIS = 'Europe/Paris';
+
+export function later(day: Day, by: DurationLike): Day {
+  return iso(at(day).plus(by));
+}
+
+export function earlier(day: Day, by: DurationLike): Day {
+  return iso(at(day).minus(by));
+}
+
+/** Months from `day` to `today`, with the fraction of the one begun; negative for a day to come. */
+export function monthsSince(day: Day, today: Day): number {
+  return at(today).diff(at(day), 'months').months;
+}
+
+export function yearOf(day: Day): number {
+  return at(day).year;
+}
+
+/** The last day of the month before. */
+export function endOfLastMonth(day: Day): Day {
+  return iso(at(day).startOf('month').minus({ days: 1 }));
+}
+
+/** The n-th working day after `day`; funds are not valued on Saturdays and Sundays. */
+export function workingDayAfter(day: Day, count = 1): Day {
+  let date = at(day);
+  for (let left = count; left > 0;) {
+    date = date.plus({ days: 1 });
+    if (date.weekday <= 5) left--;
+  }
+  return iso(date);
+}
+
+/** A moment of that day in France: "2026-03-14T18:42:00+01:00". */
+export function moment(day: Day, time: string): string {
+  return (
+    DateTime.fromISO(`${day}T${time}`, { zone: PARIS }).toISO({ suppressMilliseconds: true }) ?? invalid(day)
+  );
+}
+
+/** Reads "dd/MM/yyyy" or "MM/yyyy", the latter as the first of that month; null when it is no date. */
+export function readDay(text: string): Day | null {
+  const date = DateTime.fromFormat(text, /^\d\d\/\d{4}$/.test(text) ? 'MM/yyyy' : 'dd/MM/yyyy', {
+    zone: 'utc',
+  });
+  return date.isValid ? date.toISODate() : null;
+}
+
+/** As a letter writes it: "2 avril", or "2 avril 2026" with the year. */
+export function inWords(day: Day, { year = false } = {}): string {
+  return at(day)
+    .setLocale('fr')
+    .toFormat(year ? 'd MMMM yyyy' : 'd MMMM')
+    .replace(/^1 /, '1er ');
+}
+
+function at(day: Day): DateTime {
+  return DateTime.fromISO(day, { zone: 'utc' });
+}
+
+function iso(date: DateTime): Day {
+  return date.toISODate() ?? invalid(String(date));
+}
+
+function invalid(text: string): never {
+  throw new RangeError(`"${text}" is no day`);
+}

@@ -1,0 +1,55 @@
+import type { Entreprise } from '@zuv/models';
+import type { CompanyId } from './plans';
+
+const CALLS = {
+  editiqueEntreprise: { telephonePlateform: '02 40 00 01 00', plageHorairePlateforme: null },
+  typeClient: 'Client',
+};
+
+/** A company's switches; one that is missing is off. */
+export const COMPANIES: Record<CompanyId, Entreprise> = {
+  E100: {
+    ...CALLS,
+    idEntreprise: 'E100',
+    nomEntreprise: 'Cardoval',
+    datePactisation: '2020-10-01',
+    flagVVEInternet: true,
+    flagVVPInternet: true,
+    habilitationEntreprise: {
+      flagInternetPval: true,
+      flagInternetRachat: true,
+      flagInternetARB: true,
+      flagInternetVVCB: true,
+      flagInternetVVCHEQUE: true,
+      flagInternetModifAdr: true,
+      flagSimulateurAbd: true,
+      flagCommunicationAbd: true,
+      flagSimulateurBri: true,
+      flagPropositionPretConso: true,
+      flagAdiWeb: false,
+    },
+  },
+  E200: {
+    ...CALLS,
+    idEntreprise: 'E200',
+    nomEntreprise: 'Ostrevane',
+    datePactisation: null,
+    flagVVEInternet: false,
+    flagVVPInternet: false,
+    habilitationEntreprise: { flagInternetRachat: true, flagSimulateurBri: true },
+    parametreAbondement: {
+      modeAbondement: 'SANS_ABD',
+      dateDebutPeriodeAbd: null,
+      dateFinPeriodeAbd: null,
+    },
+  },
+  E300: {
+    ...CALLS,
+    idEntreprise: 'E300',
+    nomEntreprise: 'Belloc',
+    datePactisation: null,
+    flagVVEInternet: false,
+    flagVVPInternet: false,
+    habilitationEntreprise: {},
+  },
+};

@@ -1,0 +1,150 @@
+import type { FundId } from './funds';
+import type { Profile } from './glide-paths';
+
+/** A plan that a company offers; its sub-plans make one card. */
+export interface Plan {
+  code: string;
+  label: string;
+  family: 'PER' | 'ES' | 'ER' | 'RC' | 'HES';
+  type: string;
+  legalType: string;
+  company: CompanyId;
+  /** Order among the cards of its family. */
+  order: number;
+  /** Contract type of a plan that an insurer keeps. */
+  contractType?: string;
+  insured?: boolean;
+  /** Identifier of the account keeper, when it is not the edition's. */
+  keeper?: string;
+  contract?: { id: string; member: string };
+  art83?: boolean;
+  pact?: boolean;
+  lockYears?: number;
+  matched?: boolean;
+  managedAllocation?: boolean;
+}
+
+export type CompanyId = 'E100' | 'E200' | 'E300';
+
+/** Where the money came from: "CO" compulsory or company contributions, "VVDF" and "VVNDF" voluntary ones. */
+export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
+
+/** One pocket of a plan under one kind of management. */
+export interface SubPlan {
+  id: string;
+  plan: Plan;
+  pocket: Pocket;
+  mode: 'LIBRE' | 'PILOTE' | 'INTEGRAL';
+  /** Managed parts: towards a horizon, or after a profile alone. */
+  /** Managed parts: where they start from, and the years to the horizon unless the profile alone decides. */
+  managed?: { profile: Profile; years?: number };
+  /** What it may hold. */
+  funds: readonly FundId[];
+}
+
+const PEG: Plan = {
+  code: 'PEG',
+  label: 'Épargne groupe',
+  family: 'ES',
+  type: 'PEG',
+  legalType: 'PEG',
+  company: 'E100',
+  order: 1,
+  lockYears: 5,
+  matched: true,
+  managedAllocation: true,
+};
+const PERCOL: Plan = {
+  code: 'PERCOL',
+  label: 'Retraite collective',
+  family: 'ER',
+  type: 'PERCO',
+  legalType: 'PERCOL',
+  company: 'E100',
+  order: 1,
+  pact: true,
+  matched: true,
+};
+const PER: Plan = {
+  code: '73500412',
+  label: 'PER entreprise',
+  family: 'PER',
+  type: 'PER',
+  legalType: 'PERU',
+  company: 'E100',
+  order: 1,
+  insured: true,
+  contract: { id: 'C-4001', member: 'A-4001' },
+  pact: true,
+};
+const ACTIO: Plan = {
+  code: 'ACTIO',
+  label: 'Actionnariat',
+  family: 'HES',
+  type: 'HES',
+  legalType: 'HES',
+  company: 'E100',
+  order: 1,
+  lockYears: 5,
+};
+const CCB: Plan = { ...ACTIO, code: 'CCB', label: 'Compte courant bloqué', order: 2 };
+
+/** An old company contract at Ostrevane. */
+export function retirementContract(code: string, contract?: Plan['contract']): Plan {
+  return {
+    code,
+    label: 'Contrat de retraite',
+    family: 'RC',
+    type: 'ART 83',
+    legalType: 'ART 83',
+    company: 'E200',
+    order: 1,
+    insured: true,
+    contract,
+    art83: true,
+  };
+}
+
+/** A plan for employees like the group's, without its matching and its managed allocation. */
+export function savingsPlan(code: string, label: string, more: Partial<Plan> = {}): Plan {
+  return { ...PEG, code, label, matched: false, managedAllocation: false, ...more };
+}
+
+/** What Cardoval offers its employees. */
+export const S401 = managed('S401', PER, 'CO', ['F03', 'F06'], { profile: 'DYNAMIQUE', years: 20 });
+export const S101 = free('S101', PEG, 'ES', ['F01', 'F02', 'F05', 'F07', 'F11', 'F12', 'F13', 'F14']);
+export const S102 = managed('S102', PEG, 'ES', ['F03', 'F04'], { profile: 'EQUILIBRE', years: 10 });
+export const S201 = free('S201', PERCOL, 'ES', ['F05', 'F02']);
+export const S202 = managed('S202', PERCOL, 'VVDF', ['F06', 'F07', 'F03'], {
+  profile: 'EQUILIBRE',
+  years: 10,
+});
+export const S203 = free('S203', PERCOL, 'VVNDF', ['F02', 'F08']);
+export const S204 = managed('S204', PERCOL, 'CO', ['F06', 'F04'], { profile: 'EQUILIBRE' });
+export const S501 = free('S501', ACTIO, 'HES', ['F10', 'F15']);
+export const S601 = free('S601', CCB, 'HES', []);
+
+export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
+  E100: [S401, S101, S102, S201, S202, S203, S204, S501, S601],
+  E200: [],
+  E300: [],
+};
+
+export function free(id: string, plan: Plan, pocket: Pocket, funds: readonly FundId[]): SubPlan {
+  return { id, plan, pocket, mode: 'LIBRE', funds };
+}
+
+export function managed(
+  id: string,
+  plan: Plan,
+  pocket: Pocket,
+  funds: readonly FundId[],
+  start: NonNullable<SubPlan['managed']>,
+): SubPlan {
+  return { id, plan, pocket, mode: 'PILOTE', funds, managed: start };
+}
+
+/** The whole pocket under one management that the saver doesn't choose. */
+export function integral(id: string, plan: Plan, pocket: Pocket, funds: readonly FundId[]): SubPlan {
+  return { id, plan, pocket, mode: 'INTEGRAL', funds };
+}

@@ -1,0 +1,172 @@
+import type { EcheanceFonds, PositionDispositif, PositionFonds } from '@zuv/models';
+import type { Edition } from '../editions';
+import { type Day, earlier, later, monthsSince, RETIREMENT, yearOf } from './calendar';
+import { COMPANIES } from './companies';
+import { type FundId, fundSheet } from './funds';
+import { type ManagedChoice, PROFILES } from './glide-paths';
+import type { Holding, Position } from './holdings';
+import { cents, cut, rounded, total } from './money';
+import type { SubPlan } from './plans';
+
+/** Social levies on a gain, in percent: what a withdrawal would leave is the rest. */
+const LEVIES = 17.2;
+
+export interface View {
+  /** The day asked for, and the real one. */
+  day: Day;
+  today: Day;
+  edition: Edition;
+  /** Address of the back end, for links to documents. */
+  site: string;
+  /** What the saver has chosen for a managed part. */
+  choice: ManagedChoice | null;
+}
+
+export function amountToday({ holdings }: Position): number {
+  return total(holdings.map(({ amount }) => amount));
+}
+
+/** The day a part began; today for one without any history. */
+export function firstDay({ age }: Position, today: Day): Day {
+  return earlier(today, { months: age ?? 0 });
+}
+
+/** What a part was worth on a day, in proportion to today: a rise with waves, from nothing before it began. */
+export function proportion(position: Position, day: Day, today: Day): number {
+  if (day < firstDay(position, today) || day > today) return 0;
+  const months = monthsSince(day, today);
+  return (1 - months / 75) * (1 + 0.03 * Math.sin(0.9 * months));
+}
+
+export function amountOn(position: Position, day: Day, today: Day): number {
+  return cents(amountToday(position) * proportion(position, day, today));
+}
+
+/** One sub-plan as the application reads it, with what was held on the day asked for. */
+export function positionRecord(position: Position, view: View): PositionDispositif {
+  const { part, holdings, allocated } = position;
+  const { plan, pocket, mode, managed } = part;
+  const { day, today, edition } = view;
+  const amount = amountOn(position, day, today);
+  const amounts = cut(
+    amount,
+    holdings.map(one => one.amount),
+  );
+  const share = proportion(position, day, today);
+  const funds = holdings.map((one, index) => heldFund(one, amounts[index] ?? 0, share, part, view));
+  const gain = total(funds.map(({ mtPMV }) => mtPMV ?? 0));
+  const available = funds.flatMap(fund =>
+    fund.positionSalarieFondsEchDto.filter(({ dtEcheance }) => dtEcheance <= day),
+  );
+  const others = part.funds.filter(id => !holdings.some(one => one.fund === id));
+  const insuredPocket = plan.insured && plan.contract ? pocket : null;
+  return {
+    idDispositif: part.id,
+    codeDispositif: [plan.code, pocket, mode.slice(0, 3)]
+      .filter(word => word !== 'ES' && word !== 'HES')
+      .join('-'),
+    codeDispositifMetier: plan.code,
+    libelleDispositifMetier: plan.label,
+    libelleDispositif: [plan.label, POCKETS[pocket], MODES[mode]].filter(Boolean).join(', '),
+    codeRegroupement: plan.family,
+    ordreAffichageDispositif: plan.order,
+    typeDispositif: plan.type,
+    typeContrat: plan.contractType ?? null,
+    sousTypeLegal: plan.legalType,
+    specificiteSousType: null,
+    typeGestionnaire: plan.insured ? 'ASSURANCE' : 'TCCP',
+    idTccpDispositif: plan.keeper ?? edition.idTc,
+    dispositifAssurance: null,
+    dispositifArt83: plan.art83 ?? false,
+    idContratPER: plan.contract?.id ?? null,
+    numeroContratPER: plan.contract ? plan.code : null,
+    numeroAffilieRetraite: plan.contract?.member ?? null,
+    codePocheEpargneRetraite: insuredPocket,
+    libelleSpecifiquePocheEpargneRetraite: '',
+    college: null,
+    codeLibelleCollege: null,
+    naturePoche: pocket,
+    modeGestionDispositif: mode,
+    typePilotage: managed ? (managed.years ? 'Gestion à horizon' : 'Gestion profilée') : null,
+    grillesPilotageDto: managed ? PROFILES.map(profilDeRisque => ({ profilDeRisque })) : [],
+    profilePilotageDto: view.choice && {
+      profilDeRisque: view.choice.profile,
+      codeProfilDeRisque: view.choice.profile,
+      dateHorizonPlacement: view.choice.horizon,
+      sourceDonneesPilotage: 'Salarié',
+    },
+    idEntreprise: plan.company,
+    nomEntreprise: COMPANIES[plan.company].nomEntreprise,
+    mtBrut: amount,
+    mtBrutDispo: total(available.map(({ mtBrut }) => mtBrut)),
+    mtNet: cents(amount - (Math.max(gain, 0) * LEVIES) / 100),
+    mtBrutWexIl: plan.managedAllocation ? cents((allocated ?? 0) * share) : null,
+    flagDeployePacte: plan.pact ?? false,
+    flagDispositifVVautoriseC: pocket !== 'CO',
+    flagDispositifSousAutorise: pocket !== 'CO',
+    flagDispositifActif: true,
+    flagVVP: pocket !== 'CO',
+    flagVVE: pocket !== 'CO',
+    flagForcageOrdreFond: 'N',
+    dureeBlocage: plan.lockYears ?? null,
+    dtAccessEntVV: null,
+    positionsSalarieFondsDto: [...funds, ...others.map(id => fund(id, part, view))],
+  };
+}
+
+const POCKETS = {
+  ES: '',
+  HES: '',
+  CO: 'cotisations de l’entreprise',
+  VVDF: 'versements déductibles',
+  VVNDF: 'versements non déductibles',
+};
+const MODES = { LIBRE: 'gestion libre', PILOTE: 'gestion pilotée', INTEGRAL: 'gestion intégrale' };
+
+/** A fund of a sub-plan of which nothing is held. */
+function fund(id: FundId, { plan }: SubPlan, { day, site }: View): PositionFonds {
+  return {
+    ...fundSheet(id, day, site),
+    flagAbondableVV: plan.matched ?? false,
+    flagAbondableINT: plan.matched ?? false,
+    mtBrut: 0,
+    nbParts: 0,
+    mtPMV: 0,
+    montantGaranti: null,
+    positionSalarieFondsEchDto: [],
+    flagAlerteFondsVLActive: false,
+    flagAlerteFondsReportActive: false,
+  };
+}
+
+function heldFund(
+  { fund: id, gain, amount: whole, releases }: Holding,
+  amount: number,
+  share: number,
+  part: SubPlan,
+  view: View,
+): PositionFonds {
+  const empty = fund(id, part, view);
+  const units = (euros: number) => rounded(euros / empty.vl, 4);
+  const dates = releases.length ? releases : [{ on: null, amount: whole }];
+  const pieces = cut(
+    amount,
+    dates.map(release => release.amount),
+  );
+  return {
+    ...empty,
+    mtBrut: amount,
+    nbParts: units(amount),
+    mtPMV: cents(gain * share),
+    montantGaranti: empty.nature === 'EURO' ? amount : null,
+    positionSalarieFondsEchDto: dates.map(({ on }, index): EcheanceFonds => {
+      const mtBrut = pieces[index] ?? 0;
+      return { dtEcheance: releaseDay(on, view.today), mtBrut, nbParts: units(mtBrut) };
+    }),
+  };
+}
+
+function releaseDay(on: number | 'today' | null, today: Day): Day {
+  if (on === null) return RETIREMENT;
+  return on === 'today' ? today : `${yearOf(today) + on}-06-01`;
+}
