@@ -1,6 +1,8 @@
 import type { Routes } from '../routes';
 import { alerts } from './alerts';
 import { companies } from './companies';
+import { funds } from './funds';
+import { managedParts } from './managed-parts';
 import { plans } from './plans';
 import { session } from './session';
 import { testHandles } from './test-handles';
@@ -9,6 +11,8 @@ import { testHandles } from './test-handles';
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   session,
   plans,
+  managedParts,
+  funds,
   companies,
   alerts,
   testHandles,

@@ -1,6 +1,6 @@
-import type { EcheanceFonds, PositionDispositif, PositionFonds } from '@zuv/models';
+import type { AlerteFonds, EcheanceFonds, PositionDispositif, PositionFonds } from '@zuv/models';
 import type { Edition } from '../editions';
-import { type Day, earlier, later, monthsSince, RETIREMENT, yearOf } from './calendar';
+import { type Day, earlier, monthsSince, RETIREMENT, yearOf } from './calendar';
 import { COMPANIES } from './companies';
 import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
@@ -20,6 +20,8 @@ export interface View {
   site: string;
   /** What the saver has chosen for a managed part. */
   choice: ManagedChoice | null;
+  /** His alerts on funds. */
+  alerts: readonly AlerteFonds[];
 }
 
 export function amountToday({ holdings }: Position): number {
@@ -124,7 +126,8 @@ const POCKETS = {
 const MODES = { LIBRE: 'gestion libre', PILOTE: 'gestion pilotée', INTEGRAL: 'gestion intégrale' };
 
 /** A fund of a sub-plan of which nothing is held. */
-function fund(id: FundId, { plan }: SubPlan, { day, site }: View): PositionFonds {
+function fund(id: FundId, { plan }: SubPlan, { day, site, alerts }: View): PositionFonds {
+  const alert = (type: AlerteFonds['type']) => alerts.some(one => one.idFonds === id && one.type === type);
   return {
     ...fundSheet(id, day, site),
     flagAbondableVV: plan.matched ?? false,
@@ -134,8 +137,8 @@ function fund(id: FundId, { plan }: SubPlan, { day, site }: View): PositionFonds
     mtPMV: 0,
     montantGaranti: null,
     positionSalarieFondsEchDto: [],
-    flagAlerteFondsVLActive: false,
-    flagAlerteFondsReportActive: false,
+    flagAlerteFondsVLActive: alert('VL'),
+    flagAlerteFondsReportActive: alert('REPORT'),
   };
 }
 

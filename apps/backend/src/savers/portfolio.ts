@@ -1,0 +1,70 @@
+import type { AlerteFonds, PositionDispositif } from '@zuv/models';
+import { ofSaver } from '../memory';
+import { found, Refusal } from '../refusal';
+import type { Call, SaverCall } from '../routes';
+import { type Day, yearOf } from './calendar';
+import type { ManagedChoice } from './glide-paths';
+import { holdingsOf, type Position } from './holdings';
+import type { SubPlan } from './plans';
+import { positionRecord } from './positions';
+
+/** What a saver owns, with what he has chosen and asked to be warned about. */
+interface Portfolio {
+  readonly positions: readonly Position[];
+  /** How his managed parts are steered, by sub-plan. */
+  readonly choices: Map<string, ManagedChoice>;
+  alerts: AlerteFonds[];
+}
+
+export const portfolioOf = ofSaver(({ saver, run }): Portfolio => {
+  const positions = holdingsOf(saver.individu.login);
+  return {
+    positions,
+    choices: new Map(
+      positions.flatMap(({ part }) => {
+        const choice = firstChoice(part, run.today);
+        return choice ? [[part.id, choice]] : [];
+      }),
+    ),
+    alerts: [],
+  };
+});
+
+function firstChoice({ managed }: SubPlan, today: Day): ManagedChoice | null {
+  if (!managed) return null;
+  const { profile, years } = managed;
+  return { profile, horizon: years ? `${yearOf(today) + years}-01-01` : null };
+}
+
+/** One of the saver's own sub-plans; anything else is unknown to him. */
+export function positionOf(call: SaverCall, idDispositif: string): Position {
+  return found(portfolioOf(call).positions.find(({ part }) => part.id === idDispositif));
+}
+
+/** The sub-plans of one of the saver's retirement contracts, named by its identifier or by its number. */
+export function contractParts(call: SaverCall, contract: string, member: string): Position[] {
+  const parts = portfolioOf(call).positions.filter(
+    ({ part: { plan } }) =>
+      plan.contract?.member === member && (plan.contract.id === contract || plan.code === contract),
+  );
+  if (!parts.length) throw new Refusal(404);
+  return parts;
+}
+
+/** Where the back end is reached, for links to its documents. */
+export function siteOf({ request }: Pick<Call, 'request'>): string {
+  return `${request.protocol}://${request.host}`;
+}
+
+/** A sub-plan as the application reads it, on a day. */
+export function recordOf(call: SaverCall, position: Position, day = call.today): PositionDispositif {
+  const { choices, alerts } = portfolioOf(call);
+  return positionRecord(position, {
+    day,
+    today: call.today,
+    edition: call.run.world.edition,
+    site: siteOf(call),
+    choice: choices.get(position.part.id) ?? firstChoice(position.part, call.today),
+    alerts,
+  });
+}
