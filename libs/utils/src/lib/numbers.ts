@@ -1,0 +1,21 @@
+/**
+ * Rounds on the decimal value, halves away from zero: 1.005 gives 1.01. The last digits of a computed number,
+ * where 3 × 1.15 is 3.4499999999999997, don't count. An empty entry is 0.
+ */
+export function getArrondis(value: number | string | null | undefined, decimals: number): number {
+  const number = Number(value ?? 0);
+  const rounded = shift(Math.round(shift(Number(Math.abs(number).toPrecision(15)), decimals)), -decimals);
+  return number < 0 && rounded > 0 ? -rounded : rounded;
+}
+
+/** Moves the decimal point in the text of the number: a multiplication would bring binary remainders. */
+function shift(value: number, places: number): number {
+  const [digits, exponent = 0] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+}
+
+/** Count of decimals that a number is written with: 0 for a whole one, 8 for 1.5e-7. */
+export function getNumberPrecision(value: number): number {
+  const [digits = '', exponent = 0] = String(value).split('e');
+  return Math.max(0, (digits.split('.')[1]?.length ?? 0) - Number(exponent));
+}
