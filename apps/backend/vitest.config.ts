@@ -1,10 +1,13 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 
-const library = (name: string) => fileURLToPath(new URL(`../../libs/${name}/src/index.ts`, import.meta.url));
+const library = (path: string) => fileURLToPath(new URL(`../../libs/${path}`, import.meta.url));
 
 export default defineConfig({
   root: fileURLToPath(new URL('.', import.meta.url)),
-  resolve: { alias: { '@zuv/models': library('common-models'), '@zuv/utils': library('utils') } },
+  // The index of @zuv/utils is for browsers: here its files are imported one by one.
+  resolve: {
+    alias: { '@zuv/models': library('common-models/src/index.ts'), '@zuv/utils': library('utils/src/lib') },
+  },
   test: { environment: 'node', include: ['src/**/*.spec.ts'] },
 });

@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import type { PathValues } from '@zuv/utils';
+import type { PathValues } from '@zuv/utils/api-path';
 import { Fields } from './fields';
 import { Refusal } from './refusal';
 import type { Run } from './run';
