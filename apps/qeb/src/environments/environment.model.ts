@@ -11,6 +11,14 @@ export interface Environment {
   appVersion: string;
   /** Push messages in browsers; null switches them off. */
   firebase: FirebaseSettings | null;
+  /** Host names of the editions' production sites. */
+  productionSites: readonly string[];
+  /** Domains, subdomains included, whose links open in the phone application. */
+  linkDomains: readonly string[];
+  /** Addresses of the tag manager's containers; null switches analytics off. */
+  tagManager: { production: string; acceptance: string } | null;
+  /** The A/B-testing loaders lie in the folder "kameleoon" of the site. */
+  abTesting: boolean;
 }
 
 export interface FirebaseSettings {

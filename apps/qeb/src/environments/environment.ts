@@ -11,4 +11,8 @@ export const environment: Environment = {
   tag,
   appVersion: `${version}.${build}`,
   firebase: null,
+  productionSites: [],
+  linkDomains: [],
+  tagManager: null,
+  abTesting: false,
 };

@@ -1,11 +1,5 @@
 import { InjectionToken } from '@angular/core';
-
-/** Where the application runs; trusted devices carry the same values. */
-export enum DevicePlatform {
-  WEB = 'web',
-  ANDROID = 'android',
-  IOS = 'ios',
-}
+import { DevicePlatform } from '@zuv/models';
 
 /** The phone shell puts `Capacitor` into the page before any script of ours runs. */
 export function currentPlatform(): DevicePlatform {
