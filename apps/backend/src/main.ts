@@ -1,7 +1,30 @@
+import { resolve } from 'node:path';
 import { createBackEnd } from './server';
+import { site } from './site';
 
+/** Folder of the built application, where it is served on the same address. */
+const folder = process.env['SITE'];
 const port = Number(process.env['PORT'] ?? 4300);
-const app = await createBackEnd();
+const app = await createBackEnd(folder ? { site: site(resolve(folder)) } : {});
 // Nobody but this machine: the savers are invented and their password is known.
-await app.listen({ host: 'localhost', port });
-console.log(`Local back end: http://localhost:${port}`);
+try {
+  await app.listen({ host: 'localhost', port });
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(
+    `Port ${port} is taken. Stop what uses it, or choose another one: PORT=${port + 1} npm start`,
+  );
+  process.exit(1);
+}
+
+const run = app.runs.get();
+const { password, code } = run.settings;
+console.log(`
+${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
+
+Sign in with one of these identifiers, the password ${password} and, where one is asked, the code ${code}:
+${run
+  .everybody()
+  .map(({ individu }) => `  ${individu.login}  ${individu.prenom} ${individu.nom}`)
+  .join('\n')}
+`);

@@ -1,4 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { constants } from 'node:zlib';
+import compress from '@fastify/compress';
 import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
@@ -48,6 +50,8 @@ export async function createBackEnd({
     frameworkErrors: (error, request, reply) => void answerError(error, request, reply, log),
   });
 
+  // The best Brotli level takes longer than it saves; files of the site are compressed when they are built.
+  await app.register(compress, { brotliOptions: { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } } });
   await app.register(cookie);
   await app.register(multipart, { limits: { fileSize: MAX_FILE, files: 1 } });
   acceptEmptyBodies(app);

@@ -1,0 +1,67 @@
+import { randomBytes } from 'node:crypto';
+import { readdirSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import files from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+
+/** Stands in the built pages where the nonce of this one answer belongs. */
+const NONCE = 'CSP_NONCE';
+
+/** What may run and load in a page. docs/deployment.md explains it to whoever sets up a web server. */
+const contentPolicy = (nonce: string) =>
+  [
+    `default-src 'self'`,
+    // Whatever a trusted script loads is trusted too: chunks of the application, outside services.
+    `script-src 'nonce-${nonce}' 'strict-dynamic'`,
+    `style-src 'self' 'nonce-${nonce}'`,
+    // Alerts and articles carry style attributes.
+    `style-src-attr 'unsafe-inline'`,
+    `img-src 'self' data: blob: https:`,
+    `media-src 'self' data: blob: https:`,
+    `frame-src 'self' blob: https:`,
+    `object-src 'none'`,
+    `base-uri 'self'`,
+    `form-action 'self' https:`,
+    `frame-ancestors 'self'`,
+  ].join('; ');
+
+/** Serves the built application from `folder` as a real web server must, so that what runs here runs there. */
+export function site(folder: string): (app: FastifyInstance) => Promise<void> {
+  return async app => {
+    const pages = readdirSync(folder).filter(name => name.endsWith('.html'));
+    for (const page of pages) {
+      app.get(page === 'index.html' ? '/' : `/${page}`, async (_request, reply) => {
+        const nonce = randomBytes(16).toString('base64');
+        const html = await readFile(join(folder, page), 'utf8');
+        return reply
+          .headers({
+            'Content-Security-Policy': contentPolicy(nonce),
+            'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
+            'Permissions-Policy': 'geolocation=(), camera=(), microphone=(), payment=(self)',
+            'Referrer-Policy': 'strict-origin',
+            'X-Content-Type-Options': 'nosniff',
+            'Cache-Control': 'no-cache',
+          })
+          .type('text/html; charset=utf-8')
+          .send(html.replaceAll(NONCE, nonce));
+      });
+    }
+    await app.register(files, {
+      root: folder,
+      index: false,
+      preCompressed: true,
+      allowedPath: path => !path.endsWith('.html'),
+      cacheControl: false,
+      setHeaders: (reply, path) => {
+        reply.header('X-Content-Type-Options', 'nosniff');
+        // The name of such a file holds a hash of its content.
+        const isForever = /-[A-Z0-9]{8}\.\w+(\.br)?$/.test(path);
+        reply.header(
+          'Cache-Control',
+          isForever ? 'public, max-age=31536000, immutable' : 'public, max-age=3600',
+        );
+      },
+    });
+  };
+}

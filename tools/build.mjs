@@ -1,0 +1,25 @@
+// `npm run build`: the application as it is delivered, with a Brotli copy beside each file that gains from one.
+import { readdirSync, writeFileSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
+import './icons.mjs';
+import { run } from './steps.mjs';
+
+const compress = promisify(brotliCompress);
+run(process.execPath, ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)]);
+
+// Pages are left out: each answer gets a nonce of its own.
+const files = readdirSync('dist/qeb', { recursive: true }).filter(name =>
+  /\.(js|css|svg|json|txt)$/.test(name),
+);
+await Promise.all(
+  files.map(async name => {
+    const path = join('dist/qeb', name);
+    const content = await readFile(path);
+    const compressed = await compress(content);
+    if (compressed.length < content.length) await writeFile(`${path}.br`, compressed);
+  }),
+);
+writeFileSync('dist/built', '');

@@ -1,0 +1,51 @@
+// What the commands have in common. It runs before anything is installed: Node alone.
+import { spawnSync } from 'node:child_process';
+import { readdirSync, statSync, utimesSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+process.chdir(root);
+
+/** Installs the packages where the lock file has changed since the last time. */
+export function install() {
+  const installed = 'node_modules/.package-lock.json';
+  if (changedAt('package-lock.json') <= changedAt(installed)) return;
+  console.log('Installing packages …');
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  utimesSync(installed, new Date(), new Date());
+}
+
+/** Builds the application where its sources have changed since the last time. */
+export function build() {
+  const sources = ['apps/qeb', 'libs', 'package.json', 'package-lock.json', 'angular.json', 'tsconfig.json'];
+  if (Math.max(...sources.map(changedAt)) <= changedAt('dist/built')) return;
+  console.log('Building …');
+  run(process.execPath, ['tools/build.mjs']);
+}
+
+/** Loads a file of the local back end, which is TypeScript, into this process. */
+export async function importBackEnd(file) {
+  const { tsImport } = await import('tsx/esm/api');
+  return tsImport(`../apps/backend/src/${file}`, {
+    parentURL: import.meta.url,
+    tsconfig: join(root, 'apps/backend/tsconfig.json'),
+  });
+}
+
+/** Ends this process where the command fails: its own output says why. */
+export function run(command, args) {
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit' });
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** When the newest thing in a file or folder changed; 0 where there is none. */
+function changedAt(path) {
+  const stat = statSync(path, { throwIfNoEntry: false });
+  if (!stat) return 0;
+  if (!stat.isDirectory()) return stat.mtimeMs;
+  // Left out: what the build itself writes.
+  const inside = readdirSync(path).filter(name => name !== 'icons' && name !== 'node_modules');
+  return Math.max(stat.mtimeMs, ...inside.map(name => changedAt(join(path, name))));
+}
