@@ -4,6 +4,7 @@ import { companies } from './companies';
 import { funds } from './funds';
 import { managedParts } from './managed-parts';
 import { plans } from './plans';
+import { resources } from './resources';
 import { session } from './session';
 import { testHandles } from './test-handles';
 
@@ -15,5 +16,6 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   funds,
   companies,
   alerts,
+  resources,
   testHandles,
 ];

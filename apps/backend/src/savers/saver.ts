@@ -1,5 +1,6 @@
 import type { Device, Individu } from '@zuv/models';
 import type { Edition } from '../editions';
+import type { Employer } from './people';
 
 /** What the data of a saver is made for. */
 export interface World {
@@ -22,6 +23,8 @@ export interface Saver {
   secondFactor: 'sms' | 'password';
   /** Social-security number, asked when the identifier is lost. */
   insee: string;
+  /** Main employer first. */
+  employers: readonly Employer[];
   devices: Device[];
   /** What was sent to him, newest first. */
   messages: Message[];

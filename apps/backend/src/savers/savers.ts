@@ -1,59 +1,36 @@
-import type { Device, Individu } from '@zuv/models';
-import type { Saver, SignIn, World } from './saver';
+import type { Device, Iban, Individu, IndividuProfil } from '@zuv/models';
+import { type Day, earlier, moment } from './calendar';
+import { COMPANIES } from './companies';
+import { holdingsOf } from './holdings';
+import { iban } from './iban';
+import { type Employer, PEOPLE, type Person } from './people';
+import type { Saver, World } from './saver';
 
-interface Start {
-  login: string;
-  prenom: string;
-  nom: string;
-  civilite: 'M' | 'MME';
-  then?: SignIn['then'];
-  mustSecure?: boolean;
-  secondFactor?: Saver['secondFactor'];
-  failures?: number;
-  opposition?: string;
-}
-
-const STARTS: readonly Start[] = [
-  { login: '10000001', prenom: 'Camille', nom: 'VERRIER', civilite: 'MME' },
-  { login: '10000002', prenom: 'Nadir', nom: 'BELKACEM', civilite: 'M', then: 'code' },
-  { login: '10000003', prenom: 'Solène', nom: 'GARREC', civilite: 'MME', then: 'sms' },
-  {
-    login: '10000004',
-    prenom: 'Hugo',
-    nom: 'MAILLARD',
-    civilite: 'M',
-    then: 'password',
-    secondFactor: 'password',
-  },
-  { login: '10000005', prenom: 'Inès', nom: 'KERVADEC', civilite: 'MME', then: 'push' },
-  { login: '10000006', prenom: 'Marcel', nom: 'OUDIN', civilite: 'M', opposition: 'Decede' },
-  { login: '10000007', prenom: 'Tania', nom: 'LOPES', civilite: 'MME', failures: 3 },
-  { login: '10000008', prenom: 'Paul', nom: 'ESTÈVE', civilite: 'M', mustSecure: true },
-  { login: '10000009', prenom: 'Léa', nom: 'BOURDIN', civilite: 'MME' },
-  { login: '10000010', prenom: 'Yanis', nom: 'ROCHE', civilite: 'M' },
-  { login: '10000011', prenom: 'Clara', nom: 'FONTANEL', civilite: 'MME' },
-  { login: '10000012', prenom: 'Denis', nom: 'AUBRY', civilite: 'M' },
-  { login: '10000013', prenom: 'Monique', nom: 'TESSIER', civilite: 'MME' },
-  { login: '10000014', prenom: 'Rachid', nom: 'AMRANI', civilite: 'M' },
-  { login: '10000015', prenom: 'Zoé', nom: 'LAMBERT', civilite: 'MME' },
-];
+const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }];
 
 /** The savers that a run starts with. */
 export function createSavers(world: World): Saver[] {
-  return STARTS.map(start => ({
-    individu: createIndividu(start, world),
-    password: world.password,
-    failures: start.failures ?? 0,
-    signIn: { then: start.then ?? 'nothing', mustSecure: start.mustSecure ?? false },
-    secondFactor: start.secondFactor ?? 'sms',
-    insee: `1840544109${start.login.slice(-3)}`,
-    devices: [createPhone(start)],
-    messages: [],
-  }));
+  return PEOPLE.map(person => {
+    const { login, signIn, employers = AT_CARDOVAL, withoutPhone } = person;
+    return {
+      individu: createIndividu(person, employers, world),
+      password: world.password,
+      failures: signIn?.failures ?? 0,
+      signIn: { then: signIn?.then ?? 'nothing', mustSecure: signIn?.mustSecure ?? false },
+      secondFactor: signIn?.secondFactor ?? 'sms',
+      insee: `1840544109${login.slice(-3)}`,
+      employers,
+      devices: withoutPhone ? [] : [createPhone(person, world.today)],
+      messages: [],
+    };
+  });
 }
 
-function createPhone({ login, prenom }: Start): Device {
+const lastVisit = (today: Day) => moment(earlier(today, { days: 3 }), '18:42');
+
+function createPhone({ login, prenom, profil }: Person, today: Day): Device {
   const number = login.slice(-4);
+  const approves = profil?.type2FA === 'PUSH';
   return {
     id: `DV-${Number(number)}`,
     uuid: `tel-${number}`,
@@ -65,17 +42,19 @@ function createPhone({ login, prenom }: Start): Device {
     nomDuTerminal: `Téléphone ${/^[aeéiouy]/i.test(prenom) ? 'd’' : 'de '}${prenom}`,
     terminalDeConfiance: true,
     terminalBloque: false,
-    is2FAActive: login === '10000005',
-    hasFcmToken: login === '10000005',
+    is2FAActive: approves,
+    hasFcmToken: approves,
     isNotificationActive: true,
     biometrics: false,
-    lastSuccessDate: '2026-03-11T18:42:00+01:00',
+    lastSuccessDate: lastVisit(today),
   };
 }
 
-function createIndividu(start: Start, { edition }: World): Individu {
-  const { login, prenom, nom, civilite } = start;
-  const plain = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+function createIndividu(person: Person, employers: readonly Employer[], { edition, today }: World): Individu {
+  const { login, civilite, nom, prenom } = person;
+  const daysAgo = (days: number, time = '09:00') => moment(earlier(today, { days }), time);
+  const plans = holdingsOf(login).map(({ part }) => part.plan);
+  const { idEntreprise, nomEntreprise } = COMPANIES[employers[0]?.company ?? 'E100'];
   return {
     id: `I-${login.slice(-4)}`,
     login,
@@ -87,12 +66,12 @@ function createIndividu(start: Start, { edition }: World): Individu {
     codeLangue: 'FR',
     idTc: edition.idTc,
     idTccpLienWebAco: null,
-    idEntreprise: 'E100',
-    codeEntreprise: '100',
-    nomEntreprise: 'Cardoval',
-    entreprisesDto: [{ idEntreprise: 'E100' }],
-    estIndividuZUV: true,
-    estIndividuPER: true,
+    idEntreprise,
+    codeEntreprise: idEntreprise.slice(1),
+    nomEntreprise,
+    entreprisesDto: employers.map(({ company }) => ({ idEntreprise: company })),
+    estIndividuZUV: !plans.length || plans.some(plan => !plan.insured),
+    estIndividuPER: plans.some(plan => plan.contract),
     estSalarieRentier: false,
     organisationTCCPDto: {
       libelle: edition.labelTc,
@@ -104,9 +83,9 @@ function createIndividu(start: Start, { edition }: World): Individu {
         pays: 'FRANCE',
       },
     },
-    idEntWexIl: 'E100',
+    idEntWexIl: idEntreprise,
     idEntWexIlAcces: null,
-    oppositionIndividu: start.opposition ?? null,
+    oppositionIndividu: null,
     oppositionVVAutorise: true,
     oppositionRachatAutorise: true,
     oppositionArbitrageAutorise: true,
@@ -120,7 +99,7 @@ function createIndividu(start: Start, { edition }: World): Individu {
     flagAccesNiv3: false,
     nbPcoMifDateDuJour: 0,
     statutPcoMif: null,
-    dtDerNewsLue: '2026-02-01T09:00:00+01:00',
+    dtDerNewsLue: daysAgo(41),
     isEmailChangedFromProfile: false,
     estVisionAgregeeActiveeEnt: true,
     loginVisionAgregee: null,
@@ -137,35 +116,63 @@ function createIndividu(start: Start, { edition }: World): Individu {
       paysIso3: 'FRA',
       codeUn: 'FR',
     },
-    ibanDto: [],
+    ibanDto: createAccounts(Number(login.slice(-4)), earlier(today, { days: 1440 })),
     individuUserDto: {
-      dateAcceptationCGU: '2025-01-10T09:00:00+01:00',
-      dtAvantDerConnexionUtilisateur: '2026-03-11T18:42:00+01:00',
+      dateAcceptationCGU: daysAgo(428),
+      dtAvantDerConnexionUtilisateur: lastVisit(today),
       flagMdpProvisoire: false,
+      ...person.user,
     },
     individuFiscaliteDto: { residenceFiscale: 'RESNS', codePaysFiscalDeclare: 'FRA' },
     perimetreFiscal: null,
-    individuProfilDto: {
-      email: `${plain(prenom)}.${plain(nom)}@exemple.fr`,
-      origineEmail: 'SALARIE',
-      statutEmail: 'INTEG',
-      flagConfirmEmail: false,
-      idPcoEmail: null,
-      flagAdresseMailObligatoire: true,
-      telPortable: `+336123456${login === '10000001' ? '78' : login.slice(-2)}`,
-      indicatifTelPortable: '33',
-      statutTelPortable: 'INTEG',
-      flagConfimTelPortable: false,
-      idPcoTelPortable: null,
-      flagTelPortableObligatoire: true,
-      flagSuspensionMobileObligatoire: false,
-      type2FA: 'NONE',
-      flagActivation2fa: false,
-      flagObligation2fa: false,
-      dateDernierDepotCGU: '2024-12-01T00:00:00+01:00',
-      codeQuestionnaire: 'WEXIL-EQUILIBRE',
-      dateQuestionnaire: '2025-06-02',
-      abonnementReleveElectronique: 'Y',
-    },
+    individuProfilDto: createProfil(person, daysAgo(468, '00:00'), earlier(today, { days: 285 })),
+    ...person.individu,
   };
+}
+
+function createProfil(
+  { login, prenom, nom, profil }: Person,
+  termsOf: string,
+  questionnaireOf: Day,
+): IndividuProfil {
+  const plain = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+  return {
+    email: `${plain(prenom)}.${plain(nom)}@exemple.fr`,
+    origineEmail: 'SALARIE',
+    statutEmail: 'INTEG',
+    flagConfirmEmail: false,
+    idPcoEmail: null,
+    flagAdresseMailObligatoire: true,
+    telPortable: `+336123456${login === '10000001' ? '78' : login.slice(-2)}`,
+    indicatifTelPortable: '33',
+    statutTelPortable: 'INTEG',
+    flagConfimTelPortable: false,
+    idPcoTelPortable: null,
+    flagTelPortableObligatoire: true,
+    flagSuspensionMobileObligatoire: false,
+    type2FA: 'NONE',
+    flagActivation2fa: false,
+    flagObligation2fa: false,
+    dateDernierDepotCGU: termsOf,
+    codeQuestionnaire: 'WEXIL-EQUILIBRE',
+    dateQuestionnaire: questionnaireOf,
+    abonnementReleveElectronique: 'Y',
+    ...profil,
+  };
+}
+
+/** One account that receives, and one that pays under an active mandate. */
+function createAccounts(saver: number, created: Day): Iban[] {
+  const account = (number: number) => ({
+    id: `B-${2 * (saver - 1) + number}`,
+    iban: iban(10_000 * saver + number),
+    codeBic: 'XIQBFRPPXXX',
+    statut: 'Actif',
+    metier: 'ZUV',
+    created,
+  });
+  return [
+    { ...account(1), flux: 'VIR' },
+    { ...account(2), flux: 'PREL', mandatDto: { id: `M-${saver}`, codeStatutMandat: 'ACT' } },
+  ];
 }

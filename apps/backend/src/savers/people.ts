@@ -1,0 +1,76 @@
+import type { Individu, IndividuProfil, IndividuUser } from '@zuv/models';
+import type { CompanyId } from './plans';
+import type { Saver } from './saver';
+
+export interface Employer {
+  company: CompanyId;
+  status: 'PRESENT' | 'SORTI' | 'RETRAITE';
+}
+
+/** What sets one saver apart; the rest is the same for everybody. */
+export interface Person {
+  login: string;
+  civilite: 'M' | 'MME';
+  prenom: string;
+  nom: string;
+  /** Main employer first. */
+  employers?: readonly Employer[];
+  signIn?: Partial<Pick<Saver, 'failures' | 'secondFactor'>> & Partial<Saver['signIn']>;
+  individu?: Partial<Individu>;
+  profil?: Partial<IndividuProfil>;
+  user?: Partial<IndividuUser>;
+  /** Has never trusted a device. */
+  withoutPhone?: boolean;
+}
+
+const person = (
+  login: string,
+  civilite: Person['civilite'],
+  prenom: string,
+  nom: string,
+  more: Partial<Person> = {},
+): Person => ({ login, civilite, prenom, nom, ...more });
+
+export const PEOPLE: readonly Person[] = [
+  person('10000001', 'MME', 'Camille', 'VERRIER', {
+    employers: [
+      { company: 'E100', status: 'PRESENT' },
+      { company: 'E200', status: 'SORTI' },
+    ],
+  }),
+  person('10000002', 'M', 'Nadir', 'BELKACEM', { signIn: { then: 'code' } }),
+  person('10000003', 'MME', 'Solène', 'GARREC', { signIn: { then: 'sms' } }),
+  person('10000004', 'M', 'Hugo', 'MAILLARD', { signIn: { then: 'password', secondFactor: 'password' } }),
+  person('10000005', 'MME', 'Inès', 'KERVADEC', {
+    signIn: { then: 'push' },
+    profil: { type2FA: 'PUSH', flagActivation2fa: true },
+  }),
+  person('10000006', 'M', 'Marcel', 'OUDIN', { individu: { oppositionIndividu: 'Decede' } }),
+  person('10000007', 'MME', 'Tania', 'LOPES', { signIn: { failures: 3 } }),
+  person('10000008', 'M', 'Paul', 'ESTÈVE', { signIn: { mustSecure: true } }),
+  person('10000009', 'MME', 'Léa', 'BOURDIN'),
+  person('10000010', 'M', 'Yanis', 'ROCHE', {
+    user: { dateAcceptationCGU: null, dtAvantDerConnexionUtilisateur: null, flagMdpProvisoire: true },
+    profil: {
+      origineEmail: 'ENTREPRISE',
+      telPortable: null,
+      indicatifTelPortable: null,
+      statutTelPortable: null,
+    },
+    withoutPhone: true,
+  }),
+  person('10000011', 'MME', 'Clara', 'FONTANEL'),
+  person('10000012', 'M', 'Denis', 'AUBRY'),
+  person('10000013', 'MME', 'Monique', 'TESSIER', {
+    employers: [
+      { company: 'E100', status: 'RETRAITE' },
+      { company: 'E200', status: 'SORTI' },
+    ],
+    individu: { estSalarieRentier: true },
+  }),
+  person('10000014', 'M', 'Rachid', 'AMRANI', { employers: [{ company: 'E200', status: 'PRESENT' }] }),
+  person('10000015', 'MME', 'Zoé', 'LAMBERT', {
+    employers: [{ company: 'E300', status: 'PRESENT' }],
+    individu: { estVisionAgregeeActiveeEnt: false, idEntWexIl: null },
+  }),
+];
