@@ -1,4 +1,4 @@
 import type { Environment } from './environment.model';
-import { environment as shipped } from './environment';
+import { base } from './environment.base';
 
-export const environment: Environment = { ...shipped, name: 'dev', production: false };
+export const environment: Environment = { ...base, name: 'dev', production: false };

@@ -1,18 +1,2 @@
-import { build, tag, version } from '../../../../package.json';
-import type { Environment } from './environment.model';
-
-/** The shipped record: what belongs to one deployment is set when it is built, see docs/deployment.md. */
-export const environment: Environment = {
-  name: 'prd',
-  production: true,
-  basicAuth: null,
-  backEndApiURI: '.',
-  path: { icon: 'assets/icons/', image: 'assets/images/' },
-  tag,
-  appVersion: `${version}.${build}`,
-  firebase: null,
-  productionSites: [],
-  linkDomains: [],
-  tagManager: null,
-  abTesting: false,
-};
+/** The shipped record; a development build takes environment.dev.ts in its place. */
+export { base as environment } from './environment.base';
