@@ -1,19 +1,33 @@
+import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { type ApplicationRef, type DoBootstrap, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
 import { provideStore } from '@ngxs/store';
+import { GlossimModule, GlossimState } from '@zuv/comp';
+import { FrontServicesModule } from '@zuv/services';
 import { environment } from '../environments/environment';
 import { AppRoutingModule } from './app-routing.module';
 import { AppComponent } from './app.component';
+import { AppState } from './core/app/app.state';
+import { BackEndConfig } from './core/app/back-end.config';
+import { MyGlossimFactory } from './core/app/my-glossim-factory';
+import { VersionState } from './core/app/version.state';
 import { ErrorHandlerModule } from './core/error-handler/error-handler.module';
 import { ErrorState } from './core/error-handler/error.state';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
 @NgModule({
-  imports: [BrowserModule, ErrorHandlerModule, AppRoutingModule],
+  imports: [
+    BrowserModule,
+    ErrorHandlerModule,
+    FrontServicesModule.forRoot(BackEndConfig),
+    GlossimModule.forRoot(MyGlossimFactory),
+    AppRoutingModule,
+  ],
   providers: [
+    provideHttpClient(withInterceptorsFromDi()),
     provideStore(
-      [ErrorState],
+      [AppState, ErrorState, GlossimState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
     ),

@@ -43,6 +43,17 @@ export class AppSetHasStoredSession {
   constructor(readonly payload: boolean) {}
 }
 
+/** What this device can recognise its owner by: "faceid", "touchid" or "none". */
+export class AppSetBiometrics {
+  static readonly type = '[App] Set Biometrics';
+  constructor(readonly payload: { available: boolean; kind: string | null }) {}
+}
+
+/** The saver doesn't want the biometric sign-in now. */
+export class SkipTouchId {
+  static readonly type = '[App] Skip Touch Id';
+}
+
 export class AppGetCheckSound {
   static readonly type = '[App] Get Check Sound';
   constructor(readonly payload: boolean) {}

@@ -1,0 +1,24 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { PATHS } from '@zuv/models';
+import { backEndUrl } from '@zuv/services';
+import type { Observable } from 'rxjs';
+
+@Injectable({ providedIn: 'root' })
+export class AppService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  /** Where the short link of a password reset leads. */
+  resolveShortLink(token: string): Observable<{ urlRedirect: string }> {
+    return this.http.get<{ urlRedirect: string }>(this.url(PATHS.shorty, { token }));
+  }
+
+  /** A page of the account keeper, as HTML. */
+  externalContent(name: string, locale: string): Observable<string> {
+    return this.http.get(this.url(PATHS.externalContent, { name }), {
+      params: { locale },
+      responseType: 'text',
+    });
+  }
+}

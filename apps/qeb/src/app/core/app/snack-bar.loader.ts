@@ -1,0 +1,27 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { log } from '../utils/log';
+import type { SnackBar } from './app.actions';
+
+/** Shows short messages over the page, in the saver's language. */
+@Injectable({ providedIn: 'root' })
+export class SnackBarLoader {
+  private readonly injector = inject(Injector);
+
+  /** Without a message the one on screen goes. */
+  show(bar?: SnackBar): void {
+    this.open(bar).catch(error => log.error(`Not shown: ${bar?.message}`, error));
+  }
+
+  private async open(bar?: SnackBar): Promise<void> {
+    const { ToastService } = await import('./toast');
+    const toasts = this.injector.get(ToastService);
+    if (!bar) {
+      toasts.hideSnackBar();
+      return;
+    }
+    const glossim = this.injector.get(GLOSSIM_PROVIDER);
+    await glossim._i18n.loadNamespaces(glossim.splitKey(bar.message).namespace);
+    toasts.showSnackBar(glossim.translateKey(bar.message), bar.action, bar.opts);
+  }
+}
