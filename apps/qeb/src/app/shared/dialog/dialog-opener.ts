@@ -1,0 +1,99 @@
+import { inject, Injectable, Injector, PendingTasks, type Type } from '@angular/core';
+import { AsyncSubject, type Observable } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { log } from '../../core/utils/log';
+import { DialogModalConfig } from './dialog-modal.config';
+
+/*
+ * Dialogs load when they are opened, and the dialog machinery with the first of them.
+ *
+ *     private readonly dialog = dialogOpener();
+ *
+ *     // The generic dialog: title, text and up to three buttons.
+ *     this.dialog.modal({ title: 'x#…', msg: 'x#…', primaryBtn: { label: 'x#…', do: () => this.cancel() } });
+ *
+ *     // A dialog of one's own.
+ *     this.dialog
+ *       .open<string>(() => import('./iban/iban-dialog.component').then(m => m.IbanDialogComponent), data)
+ *       .closed.subscribe(iban => …);
+ *
+ * The component injects `DIALOG_DATA` and `DialogRef` of `@angular/cdk/dialog` and frames its body with
+ * `<zuv-dialog>`, which gives the dialog its name. A spec that opens none provides
+ * `{ provide: DialogOpener, useValue: { open: vi.fn(() => ({ closed: of('result') })) } }`.
+ */
+
+export interface DialogOptions {
+  /** Neither Escape nor a press outside closes the dialog. */
+  disableClose?: boolean;
+  /** "mat-fullscreen-modal" fills the screen. */
+  panelClass?: string;
+  /** Name of a dialog without the frame `zuv-dialog`, as a finished text. */
+  ariaLabel?: string;
+}
+
+export interface OpenedDialog<R> {
+  /** Gives the result once, after the dialog has closed; late listeners get it too. */
+  readonly closed: Observable<R | undefined>;
+  close(result?: R): void;
+}
+
+/** Opens dialogs that see what the caller sees, the facade of a lazy area included. Call it in a field. */
+export function dialogOpener() {
+  const opener = inject(DialogOpener);
+  const injector = inject(Injector);
+  const open = <R = unknown>(load: () => Promise<Type<unknown>>, data?: unknown, options?: DialogOptions) =>
+    opener.open<R>(injector, load, data, options);
+  return {
+    open,
+    modal: (config: Partial<DialogModalConfig>, options?: DialogOptions) =>
+      open<false>(
+        () => import('./dialog-modal.component').then(m => m.DialogModalComponent),
+        new DialogModalConfig(config),
+        options,
+      ),
+    closeAll: () => opener.closeAll(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class DialogOpener {
+  private readonly tasks = inject(PendingTasks);
+  private readonly opened = new Set<OpenedDialog<unknown>>();
+
+  open<R>(
+    injector: Injector,
+    load: () => Promise<Type<unknown>>,
+    data?: unknown,
+    options?: DialogOptions,
+  ): OpenedDialog<R> {
+    // Taken now: while the dialog loads, the focus may wander.
+    const restoreFocus = document.activeElement as HTMLElement;
+    const closed = new AsyncSubject<R | undefined>();
+    let close = (result?: R) => {
+      closed.next(result);
+      closed.complete();
+    };
+    const dialog = { closed: closed.asObservable(), close: (result?: R) => close(result) };
+    this.opened.add(dialog);
+    closed.subscribe({ complete: () => this.opened.delete(dialog) });
+
+    this.tasks.run(async () => {
+      try {
+        const [{ openPanel }, component] = await Promise.all([import('./dialog-panel.component'), load()]);
+        if (!this.opened.has(dialog)) return;
+        const ref = openPanel<R>(injector, component, { ...options, data, restoreFocus });
+        close = result => ref.close(result);
+        ref.closed.subscribe(closed);
+      } catch (error) {
+        closed.complete();
+        injector.get(APP_PROVIDER).showSnackBar({ message: 'ui.page.error.generic_error' });
+        log.error('A dialog did not load', error);
+      }
+    });
+    return dialog;
+  }
+
+  closeAll(): void {
+    for (const dialog of [...this.opened].reverse()) dialog.close();
+  }
+}

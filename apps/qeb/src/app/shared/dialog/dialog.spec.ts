@@ -1,0 +1,114 @@
+import { ApplicationRef, Component, Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { State } from '@ngxs/store';
+import { provideTexts } from '../../../testing/texts';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { DialogModalConfig } from './dialog-modal.config';
+import { dialogOpener } from './dialog-opener';
+
+@Component({ template: '<button type="button">Ouvrir</button>' })
+class PageComponent {
+  readonly dialog = dialogOpener();
+}
+
+@State({ name: 'AuthState', defaults: { authentication: { permissions: ['mandat.annuler'] } } })
+@Injectable()
+class SignedInState {}
+
+const showSnackBar = vi.fn();
+
+function page() {
+  TestBed.configureTestingModule({
+    providers: [provideTexts([SignedInState]), { provide: APP_PROVIDER, useValue: { showSnackBar } }],
+  });
+  const { nativeElement, componentInstance } = TestBed.createComponent(PageComponent);
+  const trigger = (nativeElement as HTMLElement).querySelector('button')!;
+  trigger.focus();
+  return { trigger, dialog: componentInstance.dialog };
+}
+
+async function open(config: Partial<DialogModalConfig>) {
+  const { trigger, dialog } = page();
+  const results: unknown[] = [];
+  dialog.modal(config).closed.subscribe(result => results.push(result));
+  await TestBed.inject(ApplicationRef).whenStable();
+  const panel = document.querySelector<HTMLElement>('[role=dialog]')!;
+  const buttons = Array.from(panel.querySelectorAll<HTMLButtonElement>('footer button'));
+  return { trigger, dialog, results, panel, buttons };
+}
+
+describe('generic dialog', () => {
+  it('is named by its title, closes with the cross and gives the focus back', async () => {
+    const { panel, trigger, results } = await open({
+      title: 'titre',
+      msg: { key: 'texte', interpolation: { n: 3 } },
+    });
+    const title = panel.querySelector('h1')!;
+    expect(title.textContent).toBe('titre');
+    expect(panel.getAttribute('aria-labelledby')).toBe(title.id);
+    expect(panel.querySelector('p')!.textContent).toBe('texte 3');
+    expect(panel.querySelector('footer')).toBeNull();
+
+    panel.querySelector<HTMLElement>('[aria-label="ui.button.close"]')!.click();
+    expect(results).toEqual([false]);
+    expect(document.activeElement).toBe(trigger);
+  });
+
+  it('runs the action of a button before it reports that it closed', async () => {
+    const events: string[] = [];
+    const { buttons, results } = await open({
+      msg: 'texte',
+      closable: false,
+      primaryBtn: { label: 'oui', do: () => events.push(`do ${results.length}`) },
+      tertiaryBtn: { label: 'non' },
+    });
+    expect(buttons.map(button => button.textContent)).toEqual(['oui', 'non']);
+    buttons[0]!.click();
+    expect(events).toEqual(['do 0']);
+    expect(results).toEqual([undefined]);
+  });
+
+  it('disables the button of a permission that is missing', async () => {
+    const { buttons } = await open({
+      primaryBtn: { label: 'a', appCloneurPerm: ['mandat.annuler'] },
+      secondaryBtn: { label: 'b', appCloneurPerm: ['mandat.annuler', 'mandat.valider'] },
+    });
+    expect(buttons.map(button => button.disabled)).toEqual([false, true]);
+  });
+
+  it('shows HTML in place of the message, cleaned', async () => {
+    const { panel } = await open({
+      htmlTitle: '<u>A</u>',
+      htmlContent: '<b onclick="x()">B</b>',
+      msg: 'texte',
+    });
+    expect(panel.querySelector('h1')!.innerHTML).toBe('<u>A</u>');
+    expect(panel.innerHTML).toContain('<b>B</b>');
+    expect(panel.textContent).not.toContain('texte');
+  });
+});
+
+describe('opening', () => {
+  it('ends without a dialog when it is closed while loading', async () => {
+    const { dialog } = page();
+    const closed = vi.fn();
+    dialog.modal({ title: 'titre' }).closed.subscribe(closed);
+    dialog.closeAll();
+    await TestBed.inject(ApplicationRef).whenStable();
+    expect(closed).toHaveBeenCalledOnce();
+    expect(document.querySelector('[role=dialog]')).toBeNull();
+  });
+
+  it('tells the saver when a dialog could not be loaded', async () => {
+    const { dialog } = page();
+    const done = vi.fn();
+    dialog.open(() => Promise.reject(new Error('offline'))).closed.subscribe({ complete: done });
+    await vi.waitFor(() => expect(showSnackBar).toHaveBeenCalledOnce());
+    expect(done).toHaveBeenCalledOnce();
+  });
+});
+
+it('gives the defaults of a configuration, which the caller overrides', () => {
+  expect(new DialogModalConfig()).toEqual({ closable: true, buttonsAlign: 'align-items-center' });
+  expect(new DialogModalConfig({ closable: false }).closable).toBe(false);
+});
