@@ -1,4 +1,96 @@
-import type { Routes } from '../routes';
+import { type Entreprise, PATHS } from '@zuv/models';
+import { companyLogo } from '../pictures';
+import { Refusal } from '../refusal';
+import type { Routes, SaverCall } from '../routes';
+import { yearOf } from '../savers/calendar';
+import { COMPANIES } from '../savers/companies';
+import { contributions } from '../savers/figures';
+import { bestPayments, matchingReceived } from '../savers/matching';
+import { total } from '../savers/money';
+import { type CompanyId, OFFERS, type SubPlan } from '../savers/plans';
+import { portfolioOf, recordOf } from '../savers/portfolio';
+import type { Saver } from '../savers/saver';
 
-/** Companies, matching, organisation parameters. */
-export function companies(_routes: Routes): void {}
+/** Companies of the saver, what they offer and what they add to his payments. */
+export function companies(routes: Routes): void {
+  routes.get(PATHS.entreprises, call => ({
+    entreprises: call.saver.employers.map(({ company }) => record(company, call)),
+  }));
+  routes.get(PATHS.entreprise, call => record(companyOf(call), call));
+  routes.get(PATHS.entrepriseLogo, call => {
+    const picture = companyLogo(companyOf(call));
+    return picture
+      ? { mimeType: picture.type, content: Buffer.from(picture.body).toString('base64') }
+      : { mimeType: '', content: '' };
+  });
+
+  routes.get(PATHS.entrepriseDispositifs, call => ({
+    dispositifs: OFFERS[companyOf(call)].map(part => offer(call, part)),
+  }));
+  routes.get(PATHS.optionsPaiement, call => {
+    companyOf(call);
+    return { entreprisePayeuse: false, tarifCheque: 2.5 };
+  });
+
+  routes.get(PATHS.abondement, call => {
+    const offered = matches(companyOf(call));
+    const received = offered ? matchingReceived(call.saver.individu.login) : [];
+    const open = offered ? bestPayments(received, null) : [];
+    return {
+      instructionsAbondement: received.map(({ plan, amount }) => ({
+        montantBrut: amount,
+        codeDispositifMetier: plan,
+        oav: 'VV',
+      })),
+      abondementRestant: total(open.map(({ mtAbondement }) => mtAbondement)),
+    };
+  });
+  routes.get(PATHS.abondementDispositifs, call => ({
+    dispositifs: OFFERS[companyOf(call)].filter(({ plan }) => plan.matched).map(part => offer(call, part)),
+  }));
+  routes.post(PATHS.abondementOptimisation, call => ({
+    versement: matches(companyOf(call))
+      ? bestPayments(matchingReceived(call.saver.individu.login), call.body.number('mtVersement'))
+      : [],
+  }));
+
+  routes.get(PATHS.contributions, ({ saver, query, today }) =>
+    contributions(saver.individu.login, query.number('annee') ?? yearOf(today), today),
+  );
+}
+
+/** The company that the address names, when the saver works or has worked there. */
+function companyOf({ saver, params }: { saver: Saver; params: { idEnt: string } }): CompanyId {
+  const employer = saver.employers.find(({ company }) => company === params.idEnt);
+  if (!employer) throw new Refusal(404);
+  return employer.company;
+}
+
+function record(id: CompanyId, { today }: SaverCall): Entreprise {
+  const company = COMPANIES[id];
+  if (!matches(id)) return company;
+  const year = yearOf(today);
+  return {
+    ...company,
+    parametreAbondement: {
+      modeAbondement: 'STANDARD',
+      dateDebutPeriodeAbd: `${year}-01-01`,
+      dateFinPeriodeAbd: `${year}-12-31`,
+    },
+  };
+}
+
+function matches(id: CompanyId): boolean {
+  return OFFERS[id].some(({ plan }) => plan.matched);
+}
+
+/** A sub-plan open to the employees, with what this one already holds in it. */
+function offer(call: SaverCall, part: SubPlan) {
+  const held = portfolioOf(call).positions.find(position => position.part.id === part.id);
+  const plan = recordOf(call, held ?? { part, age: null, holdings: [] });
+  return {
+    ...plan,
+    fondsAutorises: plan.positionsSalarieFondsDto,
+    grillePilotageAutorisees: plan.grillesPilotageDto,
+  };
+}

@@ -3,6 +3,7 @@ import { alerts } from './alerts';
 import { companies } from './companies';
 import { funds } from './funds';
 import { managedParts } from './managed-parts';
+import { parameters } from './parameters';
 import { plans } from './plans';
 import { resources } from './resources';
 import { session } from './session';
@@ -15,6 +16,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   managedParts,
   funds,
   companies,
+  parameters,
   alerts,
   resources,
   testHandles,

@@ -1,3 +1,6 @@
+import type { Day } from './calendar';
+import { yearOf } from './calendar';
+
 /** Pension rights, by the company that grants them. */
 const PENSION_RIGHTS: Record<string, { nomEntreprise: string; montant: number }[]> = {
   '10000013': [
@@ -12,4 +15,15 @@ const PENSION_RIGHTS: Record<string, { nomEntreprise: string; montant: number }[
 
 export function pensionRights(login: string) {
   return PENSION_RIGHTS[login] ?? [];
+}
+
+/** What came in during a year: paid in by the saver, as bonuses, as contributions. Known for this year only. */
+export function contributions(login: string, year: number, today: Day) {
+  const known = login === '10000001' && year === yearOf(today);
+  return {
+    displayContributions: known,
+    montantEpargne: known ? 3450 : 0,
+    montantPercu: known ? 2180.4 : 0,
+    cotisationVerse: known ? 1512 : 0,
+  };
 }

@@ -1,0 +1,49 @@
+import { EDITIONS } from './editions';
+import { Content } from './routes';
+
+/** Logos are the name, set in a face of its own. */
+function wordmark(name: string, style: string): Content {
+  const width = Math.round(name.length * 11.5);
+  return svg(`0 0 ${width} 32`, `<text x="0" y="22" font-size="20" ${style}>${name}</text>`);
+}
+
+const COMPANY_LOGOS: Record<string, Content> = {
+  E100: wordmark('Cardoval', 'font-family="Georgia, serif" font-weight="700" fill="#4b5856"'),
+  E200: wordmark('Ostrevane', 'font-family="Verdana, sans-serif" fill="#2f1b52"'),
+};
+
+/** Not every company has one. */
+export function companyLogo(id: string): Content | undefined {
+  return Object.hasOwn(COMPANY_LOGOS, id) ? COMPANY_LOGOS[id] : undefined;
+}
+
+export function editionLogo(idTc: string): Content | undefined {
+  const edition = EDITIONS.find(one => one.idTc === idTc);
+  return (
+    edition && wordmark(edition.labelTc, 'font-family="Verdana, sans-serif" font-weight="700" fill="#0b6b4f"')
+  );
+}
+
+/** The rings of a tree, one for each year of saving. */
+export function treeRings(years: number, colour: string): Content {
+  const rings = Array.from({ length: years }, (_, year) => {
+    const points = Array.from({ length: 60 }, (_, step) => {
+      const angle = (step * Math.PI) / 30;
+      const radius = (year + 1) * 14 * (1 + 0.06 * Math.sin(3 * angle + year / 2));
+      return `${(160 + radius * Math.cos(angle)).toFixed(1)},${(90 + radius * Math.sin(angle)).toFixed(1)}`;
+    });
+    return `<polygon points="${points.join(' ')}"/>`;
+  });
+  return svg(
+    '0 0 320 180',
+    `<g fill="none" stroke="${colour}" stroke-width="3" stroke-linejoin="round">${rings.join('')}</g>`,
+  );
+}
+
+function svg(viewBox: string, drawing: string): Content {
+  const [, , width, height] = viewBox.split(' ');
+  return new Content(
+    'image/svg+xml',
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}" width="${width}" height="${height}">${drawing}</svg>`,
+  );
+}
