@@ -72,7 +72,7 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     languageOptions: {
       parserOptions: {
-        project: ['apps/qeb/tsconfig.spec.json', 'apps/backend/tsconfig.json'],
+        project: ['apps/qeb/tsconfig.spec.json', 'apps/backend/tsconfig.json', 'e2e/tsconfig.json'],
         tsconfigRootDir: import.meta.dirname,
       },
     },

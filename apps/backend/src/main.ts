@@ -20,7 +20,7 @@ try {
 const run = app.runs.get();
 const { password, code } = run.settings;
 console.log(`
-${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
+${folder ? 'The application' : 'The local back end'}: http://localhost:${app.addresses()[0]?.port}
 
 Sign in with one of these identifiers, the password ${password} and, where one is asked, the code ${code}:
 ${run

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import { expect, test as base } from '@playwright/test';
+import type { Switches } from '../apps/backend/src/switches';
+import { type Ask, CAMILLE, signIn } from '../apps/qeb/src/testing/sign-in';
+import { faultsOf } from './page-checks';
+
+export { expect };
+
+interface Road {
+  /** The local back end, with a memory that belongs to this road alone. */
+  backEnd: BackEnd;
+  /**
+   * Looks at the page as it is now, at phone and desk width: no bare translation key, nothing wider than the screen,
+   * nothing that axe finds. Call it on each page and dialog that the road comes through.
+   * With PICTURES=1 it keeps what it saw as e2e/pictures/<name>-<width>.png.
+   */
+  look: (name: string) => Promise<void>;
+}
+
+interface BackEnd {
+  /** Signs a saver in as the application does; the next page that is opened knows it. */
+  signIn(login?: string): Promise<void>;
+  /** Another edition, slow or failing answers, an expired session … */
+  turn(switches: Partial<Switches> & { session?: 'expired' }): Promise<void>;
+  /** The code that a saver has just been sent. */
+  lastCode(login?: string): Promise<string | undefined>;
+}
+
+/** The day of every road, for the savers' data and the browser alike. */
+const TODAY = '2026-03-14';
+
+const WIDTHS = [390, 1280];
+
+/**
+ * One way through the running application, as a saver goes it:
+ *
+ *     road('a saver sees her plans', async ({ page, backEnd, look }) => {
+ *       await backEnd.signIn();
+ *       await page.goto('#/dashboard');
+ *       await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+ *       await look('dashboard');
+ *     });
+ *
+ * It fails on any error in the console and any request to a foreign address.
+ */
+export const road = base.extend<Road>({
+  context: async ({ context, baseURL }, use) => {
+    const faults: string[] = [];
+    context.on('weberror', fault => faults.push(fault.error().stack ?? fault.error().message));
+    context.on('console', message => {
+      const { url } = message.location();
+      if (message.type() === 'error' && !isRefusal(message.text(), url))
+        faults.push(`${message.text()} ${url}`);
+    });
+    context.on('request', request => {
+      const { protocol, origin } = new URL(request.url());
+      if (protocol.startsWith('http') && origin !== baseURL) faults.push(`foreign address: ${request.url()}`);
+    });
+    await context.addCookies([{ name: 'localRun', value: randomUUID(), url: baseURL }]);
+    await context.clock.install({ time: `${TODAY}T10:00:00+01:00` });
+    await use(context);
+    expect(faults, 'errors in the console, requests to foreign addresses').toEqual([]);
+  },
+
+  backEnd: [
+    async ({ context }, use) => {
+      const ask: Ask = async (method, path, data) => {
+        const answer = await context.request.fetch(path, { method, data });
+        expect(answer.ok(), `${method} ${path}: ${answer.status()} ${await answer.text()}`).toBe(true);
+        return answer.json();
+      };
+      const turn: BackEnd['turn'] = async switches => void (await ask('PUT', '/local/switches', switches));
+      await turn({ today: TODAY });
+      await use({
+        turn,
+        signIn: login => signIn(ask, login),
+        lastCode: async (login = CAMILLE) => {
+          const messages = (await ask('GET', `/local/messages?login=${login}`)) as { code?: string }[];
+          return messages.find(({ code }) => code)?.code;
+        },
+      });
+    },
+    { auto: true },
+  ],
+
+  look: async ({ page }, use) => {
+    await use(async name => {
+      const { width: before, height } = page.viewportSize() ?? { width: 1280, height: 720 };
+      for (const width of WIDTHS) {
+        await page.setViewportSize({ width, height });
+        await expect(page.locator('.wait, .busy'), 'still loading').toHaveCount(0);
+        if (process.env['PICTURES']) {
+          await page.screenshot({ path: `e2e/pictures/${name}-${width}.png`, fullPage: true });
+        }
+        expect.soft(await faultsOf(page), `${name}, ${width} px wide`).toEqual([]);
+      }
+      await page.setViewportSize({ width: before, height });
+    });
+  },
+});
+
+/** The browser reports every answer but a good one. What the back end refuses, the application deals with. */
+function isRefusal(text: string, url: string): boolean {
+  return /status of 4\d\d/.test(text) && /^\/(api|public)\//.test(new URL(url).pathname);
+}
