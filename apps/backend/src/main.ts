@@ -7,20 +7,18 @@ const folder = process.env['SITE'];
 const port = Number(process.env['PORT'] ?? 4300);
 const app = await createBackEnd(folder ? { site: site(resolve(folder)) } : {});
 // Nobody but this machine: the savers are invented and their password is known.
-try {
-  await app.listen({ host: 'localhost', port });
-} catch (error) {
-  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+const address = await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoException) => {
+  if (error.code !== 'EADDRINUSE') throw error;
   console.error(
     `Port ${port} is taken. Stop what uses it, or choose another one: PORT=${port + 1} npm start`,
   );
   process.exit(1);
-}
+});
 
 const run = app.runs.get();
 const { password, code } = run.settings;
 console.log(`
-${folder ? 'The application' : 'The local back end'}: http://localhost:${app.addresses()[0]?.port}
+${folder ? 'The application' : 'The local back end'}: http://localhost:${new URL(address).port}
 
 Sign in with one of these identifiers, the password ${password} and, where one is asked, the code ${code}:
 ${run
