@@ -1,4 +1,3 @@
-import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { type ApplicationRef, type DoBootstrap, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
@@ -12,22 +11,22 @@ import { AppState } from './core/app/app.state';
 import { BackEndConfig } from './core/app/back-end.config';
 import { MyGlossimFactory } from './core/app/my-glossim-factory';
 import { VersionState } from './core/app/version.state';
-import { ErrorHandlerModule } from './core/error-handler/error-handler.module';
+import { ConfigState } from './core/config/config.state';
+import { CoreModule } from './core/core.module';
 import { ErrorState } from './core/error-handler/error.state';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
 @NgModule({
   imports: [
     BrowserModule,
-    ErrorHandlerModule,
+    CoreModule,
     FrontServicesModule.forRoot(BackEndConfig),
     GlossimModule.forRoot(MyGlossimFactory),
     AppRoutingModule,
   ],
   providers: [
-    provideHttpClient(withInterceptorsFromDi()),
     provideStore(
-      [AppState, ErrorState, GlossimState, VersionState],
+      [AppState, ConfigState, ErrorState, GlossimState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
     ),

@@ -3,6 +3,7 @@ import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import { Router, RouteReuseStrategy } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { PATHS } from '@zuv/models';
+import { keepOnNavigation } from '@zuv/services';
 import { fillHtmlTemplate, fillTemplate, pathValue } from '@zuv/utils';
 import { catchError, firstValueFrom, of, throwError } from 'rxjs';
 import { GlossimSetLanguageAction } from './glossim.actions';
@@ -130,7 +131,7 @@ export class GlossimProviderImpl implements GlossimProvider {
     const path = PATHS.texts.replace(':lng', pathValue(lng)).replace('*', `${file}.json`);
     return firstValueFrom(
       this.http
-        .get<TextRecord>(this.config.backEndApiURI + path)
+        .get<TextRecord>(this.config.backEndApiURI + path, { context: keepOnNavigation() })
         .pipe(
           catchError((error: unknown) =>
             error instanceof HttpErrorResponse && error.status === 404 ? of({}) : throwError(() => error),

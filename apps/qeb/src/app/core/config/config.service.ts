@@ -1,0 +1,28 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type Configuration, PATHS } from '@zuv/models';
+import { backEndUrl, keepOnNavigation } from '@zuv/services';
+import { from, map, type Observable } from 'rxjs';
+import { DeviceIdentity, PLATFORM } from '../device';
+import type { DeviceInfo } from './config.provider';
+
+@Injectable({ providedIn: 'root' })
+export class ConfigService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+  private readonly identity = inject(DeviceIdentity);
+  private readonly platform = inject(PLATFORM);
+
+  getDeviceInfo(): Observable<DeviceInfo> {
+    return from(this.identity.identifier()).pipe(
+      map(uuid => ({ uuid, platform: this.platform, country: '', city: '' })),
+    );
+  }
+
+  getConfig({ uuid, platform }: DeviceInfo): Observable<Configuration> {
+    return this.http.get<Configuration>(this.url(PATHS.config), {
+      params: { uuid, platform },
+      context: keepOnNavigation(),
+    });
+  }
+}

@@ -1,0 +1,14 @@
+import { inject, NgModule } from '@angular/core';
+import { ConfigModule } from './config/config.module';
+import { ErrorHandlerModule } from './error-handler/error-handler.module';
+import { HttpUtilsModule } from './http/http-utils.module';
+
+/** What the whole application has once. */
+@NgModule({ imports: [ConfigModule, ErrorHandlerModule, HttpUtilsModule] })
+export class CoreModule {
+  constructor() {
+    if (inject(CoreModule, { optional: true, skipSelf: true })) {
+      throw new Error('CoreModule is already loaded. Import it in the AppModule only');
+    }
+  }
+}

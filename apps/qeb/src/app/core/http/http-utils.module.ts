@@ -1,0 +1,30 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { NgModule } from '@angular/core';
+import {
+  DateResponseInterceptor,
+  EncodeHttpParamsInterceptor,
+  HttpCancelInterceptor,
+  NoCacheInterceptor,
+} from '@zuv/services';
+import { AuthorizationRequestInterceptor } from './authorization-request.interceptor';
+import { ContentTypeInterceptor } from './content-type.interceptor';
+import { DisableCaptchaInterceptor } from './disable-captcha.interceptor';
+
+/** What every request passes, from the caller to the network; its answer comes back the other way. */
+const CHAIN = [
+  AuthorizationRequestInterceptor,
+  DateResponseInterceptor,
+  HttpCancelInterceptor,
+  EncodeHttpParamsInterceptor,
+  NoCacheInterceptor,
+  ContentTypeInterceptor,
+  DisableCaptchaInterceptor,
+];
+
+@NgModule({
+  providers: [
+    provideHttpClient(withInterceptorsFromDi()),
+    ...CHAIN.map(useClass => ({ provide: HTTP_INTERCEPTORS, useClass, multi: true })),
+  ],
+})
+export class HttpUtilsModule {}
