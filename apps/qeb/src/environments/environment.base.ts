@@ -15,4 +15,5 @@ export const base: Environment = {
   linkDomains: [],
   tagManager: null,
   abTesting: false,
+  video: null,
 };

@@ -19,6 +19,8 @@ export interface Environment {
   tagManager: { production: string; acceptance: string } | null;
   /** The A/B-testing loaders lie in the folder "kameleoon" of the site. */
   abTesting: boolean;
+  /** Video service: host of its player, and which player to take; null switches videos off. */
+  video: { host: string; account: string; player: string } | null;
 }
 
 export interface FirebaseSettings {

@@ -47,6 +47,8 @@ export interface PositionDispositif {
   flagVVE: boolean;
   flagForcageOrdreFond: string;
   dureeBlocage: number | null;
+  /** Smallest amount that can be paid into the plan. */
+  seuilSouscriptionParFonds?: number | null;
   dtAccessEntVV: string | null;
   positionsSalarieFondsDto: PositionFonds[];
 }

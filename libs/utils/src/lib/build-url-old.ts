@@ -15,7 +15,7 @@ export function buildUrlOld(parts: UrlParts): string {
       const withoutMarkup = DOMPurify.sanitize(String(value ?? ''));
       return skipped ? withoutMarkup : fileName(withoutMarkup);
     });
-    return URL.canParse(address)
+    return /^[a-z][a-z\d+.-]*:/i.test(address)
       ? address
       : address.replace(/^[^?#]*/, path => new URL(path, location.origin).pathname);
   } catch (error) {

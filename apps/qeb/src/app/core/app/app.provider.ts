@@ -20,7 +20,8 @@ export interface TagClick {
   chapter1: string;
   chapter2?: string;
   level2: string | number;
-  type: 'action';
+  /** "exit" leaves the application. */
+  type: 'action' | 'exit';
 }
 
 /** What a route says about the frame around it. */

@@ -1,0 +1,77 @@
+import type { PositionFonds } from '@zuv/models';
+import { getMonthsBetweenDates } from './duree';
+import { mergeFonds } from './merge-fonds';
+import { getPerformanceCalculee, getPerformanceWithCode } from './performance';
+import { transformCodeProfilDeRisque } from './profil-de-risque';
+import { sortMtBrutThenRisque, sortPctSupport } from './sort-fonds';
+
+const echeance = { dtEcheance: '2029-06-01', mtBrut: 10, nbParts: 1 };
+const fond = (fields: Partial<PositionFonds>) =>
+  ({ idFonds: 'F02', positionSalarieFondsEchDto: [echeance], ...fields }) as PositionFonds;
+
+it('mergeFonds adds up what is held, without touching the store’s records', () => {
+  const first = Object.freeze(fond({ libelleFonds: 'A', mtBrut: 0.1, nbParts: 1.5, mtPMV: null, vl: 3 }));
+  const second = fond({ libelleFonds: 'B', mtBrut: 0.2, nbParts: 2.25, mtPMV: -1, montantGaranti: null });
+  expect(mergeFonds(first, second, 0.9)).toEqual({
+    idFonds: 'F02',
+    libelleFonds: 'A',
+    vl: 3,
+    mtBrut: 0.3,
+    nbParts: 3.75,
+    mtPMV: -1,
+    montantGaranti: null,
+    positionSalarieFondsEchDto: [echeance, echeance],
+    pourcentageSupport: 33.33,
+  });
+  expect(mergeFonds(first, second, 0).pourcentageSupport).toBe(0);
+});
+
+it('funds come by amount, then by risk; what is unknown comes last', () => {
+  const funds = [
+    { id: 'no amount' },
+    { id: '5, risk unknown', mtBrut: 5, SRRI: '0 - Non Communiqué' },
+    { id: '5, risk 4', mtBrut: 5, SRRI: '4' },
+    { id: '5, risk missing', mtBrut: 5, SRRI: null },
+    { id: '5, risk 2', mtBrut: 5, SRRI: '2' },
+    { id: '10', mtBrut: 10, SRRI: '7' },
+  ];
+  const order = ['10', '5, risk 2', '5, risk 4', '5, risk unknown', '5, risk missing', 'no amount'];
+  expect(funds.sort(sortMtBrutThenRisque).map(({ id }) => id)).toEqual(order);
+});
+
+it('shares come largest first, equal ones by name', () => {
+  const shares = [
+    { libelleFonds: 'Zéphyr', pourcentageSupport: 40 },
+    { libelleFonds: 'Éole', pourcentageSupport: 20 },
+    { libelleFonds: 'Brise', pourcentageSupport: 20 },
+    { libelleFonds: 'Foehn', pourcentageSupport: 20 },
+  ];
+  expect(shares.sort(sortPctSupport).map(({ libelleFonds }) => libelleFonds)).toEqual([
+    'Zéphyr',
+    'Brise',
+    'Éole',
+    'Foehn',
+  ]);
+});
+
+it('finds a performance by its code, and a calculated one', () => {
+  const supplied = { codeDonnee: 'BIP_PERF_1Y_N', valeur: 0, dtFin: '2026-02-28', source: 'FOURNI' };
+  const calculated = { ...supplied, codeDonnee: 'PERF365_GLIS_5Y_N', source: 'CALCULE' };
+  expect(getPerformanceWithCode([calculated, supplied], 'BIP_PERF_1Y_N')).toBe(supplied);
+  expect(getPerformanceWithCode(undefined, 'BIP_PERF_1Y_N')).toBeUndefined();
+  expect(getPerformanceCalculee([supplied, calculated])).toBe(calculated);
+});
+
+it('offers each managed profile once', () => {
+  const grilles = ['PRUDENT', 'EQUILIBRE', 'PRUDENT'].map(profilDeRisque => ({ profilDeRisque }));
+  expect(transformCodeProfilDeRisque(grilles).map(grille => grille.codeProfilDeRisqueTransformed)).toEqual([
+    'PRUDENT',
+    'EQUILIBRE',
+  ]);
+});
+
+it.each([
+  ['2026-01-31', '2026-03-01', 2],
+  ['2020-03-14', '2026-03-13', 72],
+  ['2025-12-31T23:30:00Z', new Date(2026, 1, 1), 1],
+])('from %s to %s: %i months', (from, to, months) => expect(getMonthsBetweenDates(from, to)).toBe(months));

@@ -1,0 +1,25 @@
+import { environment } from '../../../environments/environment';
+import { getScript } from './scripts';
+
+/**
+ * Address of the player's script, by default for the account and player of this deployment.
+ * Undefined without a setting, or when a part could lead to another script.
+ */
+export function playerScript(
+  account = environment.video?.account,
+  player = environment.video?.player,
+  embed = 'default',
+): string | undefined {
+  const safe = /^\d+$/.test(account ?? '') && [player, embed].every(part => /^[\w-]+$/.test(part ?? ''));
+  return safe && environment.video
+    ? `//${environment.video.host}/${account}/${player}_${embed}/index.min.js`
+    : undefined;
+}
+
+/** Loads the players that the videos of an outside text name. */
+export function loadScriptEgainVideo(html: string): void {
+  for (const { dataset } of new DOMParser().parseFromString(html, 'text/html').querySelectorAll('video')) {
+    const address = playerScript(dataset['account'] ?? '', dataset['player'] ?? '', dataset['embed'] ?? '');
+    if (address) getScript(address, 'video');
+  }
+}
