@@ -1,4 +1,4 @@
-import { DateTime } from 'luxon';
+import { frenchTime } from '@zuv/utils';
 
 const FORMS: Record<string, string> = {
   shortDate: 'dd/MM/yyyy',
@@ -6,23 +6,52 @@ const FORMS: Record<string, string> = {
   shortTime: 'HH:mm',
 };
 
-/** `form` is one of the names above or a pattern such as "dd/MM/yyyy à HH:mm". */
+/** `form` is one of the names above or a pattern such as "dd/MM/yyyy à HH:mm"; null if the value is no date. */
 export function formatDate(value: unknown, form: string, locale: string): string | null {
-  const date = readDate(value);
-  return date?.isValid ? date.toFormat(quoteLiterals(FORMS[form] ?? form), { locale }) : null;
-}
+  const clock = readClock(value);
+  if (!clock) return null;
 
-/** Texts of the back end are French days and moments; what a picker gives keeps its own zone. */
-function readDate(value: unknown): DateTime | null {
-  if (DateTime.isDateTime(value)) return value;
-  if (value instanceof Date) return DateTime.fromJSDate(value);
-  if (typeof value === 'string') return DateTime.fromISO(value, { zone: 'Europe/Paris' });
-  return null;
-}
+  const [year = '', month = '', day = '', hour = '', minute = '', second = ''] = clock
+    .toISOString()
+    .split(/[-T:.]/);
+  const name = (options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' }).format(clock);
 
-/** Luxon reads the "T" and the "Z" of a pattern as fields, which they aren't here. */
-function quoteLiterals(pattern: string): string {
-  return pattern.replace(/'[^']*'|([yMdEHhmsa])\1*|[A-Za-z]/g, (text, field?: string) =>
-    field || text.length > 1 ? text : `'${text}'`,
+  const fields: Record<string, () => string> = {
+    y: () => year,
+    M: () => month,
+    MMM: () => name({ month: 'short' }),
+    MMMM: () => name({ month: 'long' }),
+    d: () => day,
+    EEE: () => name({ weekday: 'short' }),
+    EEEE: () => name({ weekday: 'long' }),
+    H: () => hour,
+    h: () => String(Number(hour) % 12 || 12).padStart(2, '0'),
+    m: () => minute,
+    s: () => second,
+    a: () => (Number(hour) < 12 ? 'AM' : 'PM'),
+  };
+  return (FORMS[form] ?? form).replace(
+    /'([^']*)'|([yMdEHhmsa])\2*/g,
+    (field, literal?: string, letter = '') => {
+      if (literal !== undefined) return literal;
+      const text = (fields[field] ?? fields[letter])?.() ?? field;
+      return field.length === 1 ? text.replace(/^0(?=\d)/, '') : text;
+    },
   );
+}
+
+/** A date whose UTC fields are what a clock shows: in France for texts of the back end, here for a picked date. */
+function readClock(value: unknown): Date | null {
+  if (typeof value !== 'string') {
+    const date = new Date(Number(value));
+    return valid(new Date(date.getTime() - date.getTimezoneOffset() * 60_000));
+  }
+  return (
+    valid(new Date(value)) && new Date(`${frenchTime(value).padEnd(19, ' 00:00:00').replace(' ', 'T')}Z`)
+  );
+}
+
+function valid(date: Date): Date | null {
+  return Number.isNaN(date.getTime()) ? null : date;
 }

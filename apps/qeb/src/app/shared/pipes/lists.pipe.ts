@@ -1,4 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+import { groupBy } from '@zuv/utils';
 
 type Field<T> = Extract<keyof T, string>;
 
@@ -48,9 +49,7 @@ export interface Group<T> {
 export class GroupByPipe implements PipeTransform {
   transform<T extends object>(list: readonly T[] | null | undefined, field: Field<T>): Group<T>[] | null {
     if (!list) return null;
-    const groups = Object.create(null) as Record<string, T[]>;
-    for (const item of list) (groups[String(item[field])] ??= []).push(item);
-    return Object.entries(groups).map(([key, value]) => ({ key, value }));
+    return Object.entries(groupBy(list, field)).map(([key, value]) => ({ key, value }));
   }
 }
 

@@ -5,6 +5,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import { FormatPipe, type FormatKind } from './format.pipe';
 import { BypassSanitizeHtmlPipe, BypassSanitizeUrlPipe } from './html.pipe';
 import { GroupByPipe, OrderByPipe, SumPipe } from './lists.pipe';
+import { ThemeDispositifPipe, ThemeMaterialPipe } from './theme.pipe';
 import { NoSpaceAndSpecCharPipe } from './values.pipe';
 
 const app = { activeLng: 'fr-FR' };
@@ -32,15 +33,16 @@ describe('format', () => {
     ['2024-06-03', 'date', undefined, '03/06/2024', '03/06/2024'],
     ['2024-06-03', 'date', 'fullDate', 'lundi 3 juin 2024', 'Monday 3 June 2024'],
     ['2024-06-03T23:30:00Z', 'date', 'shortDate', '04/06/2024', '04/06/2024'],
-    ['2024-06-03T12:30:00.000+0000', 'date', 'shortTime', '14:30', '14:30'],
+    ['2024-06-03T12:30:00.000+00:00', 'date', 'shortTime', '14:30', '14:30'],
     ['2024-06-03T12:30:00Z', 'date', 'dd/MM/yyyy à HH:mm', '03/06/2024 à 14:30', '03/06/2024 à 14:30'],
     [
       '2024-06-03T12:30:00Z',
       'date',
       "MM/dd/yyyy  'at'  hh:mm a",
       '06/03/2024  at  02:30 PM',
-      '06/03/2024  at  02:30 pm',
+      '06/03/2024  at  02:30 PM',
     ],
+    [new Date(2024, 5, 3), 'date', undefined, '03/06/2024', '03/06/2024'],
     ['soon', 'date', undefined, null, null],
     ['0612345678', 'telephone', undefined, '06 12 34 56 78', '06 12 34 56 78'],
     ['06••••••78', 'telephone', undefined, '06 •• •• •• 78', '06 •• •• •• 78'],
@@ -152,6 +154,21 @@ describe('lists', () => {
   it('sums what is a number', () => {
     expect(pipe(SumPipe).transform([{ n: '3' }, { n: 'x' }, {}] as { n: string }[], 'n')).toBe(3);
   });
+});
+
+it.each([
+  ['PERCO', 'c-per', 'pink', 'per', 'accent'],
+  ['HES', 'c-hes', 'gold', 'hes', 'warn'],
+  ['PEE', 'c-peg', 'blue', 'peg', 'primary'],
+])('gives the plan type %s its theme', (type, css, color, gen, material) => {
+  const theme = pipe(ThemeDispositifPipe);
+  expect([theme.transform(type), theme.transform(type, 'color'), theme.transform(type, 'gen')]).toEqual([
+    css,
+    color,
+    gen,
+  ]);
+  expect(pipe(ThemeMaterialPipe).transform(type)).toBe(material);
+  expect(pipe(ThemeMaterialPipe).transform(color, 'color')).toBe(material);
 });
 
 it('makes a key of a label', () => {

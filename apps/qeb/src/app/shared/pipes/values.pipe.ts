@@ -1,10 +1,18 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+import { isEmptyObject } from '@zuv/utils';
 
 /** A negation written as text: "true" for 0, an empty text, false or nothing. */
 @Pipe({ name: 'bool' })
 export class BoolPipe implements PipeTransform {
   transform(value: unknown): 'true' | 'false' {
     return value ? 'false' : 'true';
+  }
+}
+
+@Pipe({ name: 'isEmptyObject' })
+export class IsEmptyObjectPipe implements PipeTransform {
+  transform(value: unknown): boolean {
+    return isEmptyObject(value);
   }
 }
 
