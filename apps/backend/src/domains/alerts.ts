@@ -1,4 +1,38 @@
+import { PATHS } from '@zuv/models';
+import { ofSaver } from '../memory';
 import type { Routes } from '../routes';
+import { alertsOf, noticesOf } from '../savers/alerts';
 
-/** Alerts. */
-export function alerts(_routes: Routes): void {}
+/** Alerts on the saver's screens, and those he has to acknowledge. */
+export function alerts(routes: Routes): void {
+  routes.get(PATHS.alertes, call => {
+    const categories = call.query.list('categories');
+    const codes = call.query.list('codes');
+    const all = !categories.length && !codes.length;
+    return {
+      alertes: alertsFor(call).shown.filter(
+        ({ categorie, code }) => all || categories.includes(categorie) || codes.includes(code),
+      ),
+    };
+  });
+  routes.put(PATHS.alertesEteindre, call => void (alertsFor(call).shown = []));
+  routes.post(PATHS.alertesVues, call => {
+    const mine = alertsFor(call);
+    mine.shown = without(mine.shown, call.body.list('ids'));
+  });
+
+  routes.get(PATHS.alertesAcquittables, call => alertsFor(call).toAcknowledge);
+  routes.post(PATHS.alertesAcquittables, call => {
+    const mine = alertsFor(call);
+    mine.toAcknowledge = without(mine.toAcknowledge, call.body.list('ids'));
+  });
+}
+
+const alertsFor = ofSaver(({ saver, run }) => ({
+  shown: alertsOf(saver.individu.login, run.today),
+  toAcknowledge: noticesOf(saver.individu.login, run.today),
+}));
+
+function without<T extends { id?: string | null }>(alerts: T[], ids: readonly string[]): T[] {
+  return alerts.filter(({ id }) => !id || !ids.includes(id));
+}

@@ -2,6 +2,8 @@ import type { Routes } from '../routes';
 import { alerts } from './alerts';
 import { companies } from './companies';
 import { funds } from './funds';
+import { help } from './help';
+import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
 import { parameters } from './parameters';
 import { plans } from './plans';
@@ -19,5 +21,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   parameters,
   alerts,
   resources,
+  help,
+  mailbox,
   testHandles,
 ];

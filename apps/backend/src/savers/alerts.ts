@@ -1,0 +1,170 @@
+import type { Alerte } from '@zuv/models';
+import { type Day, inWords, later } from './calendar';
+import { inEuros } from './money';
+
+/** What an alert says; `{{name}}` stands for a value of `data`. */
+interface Notice extends Partial<Omit<Alerte, 'data' | 'title' | 'body'>> {
+  code: string;
+  data?: Record<string, string>;
+}
+
+/** One alert with its title and its text, laid out as the templates are: flat blocks, the title first. */
+function alert(title: string, text: string, { data = {}, ...notice }: Notice): Alerte {
+  return {
+    codeMaquetteAlerte: notice.code,
+    categorie: '',
+    contexte: null,
+    type: null,
+    actionUrl: null,
+    idEvenement: null,
+    ...notice,
+    title,
+    body: `<div><h3 class="c-card--title">${title}</h3>${text}</div>`,
+    data: JSON.stringify(data),
+  };
+}
+
+const CHOOSE = '<a href="{{actionUrl}}">Faire mon choix</a>';
+const ARTICLE = '<a href="/#/help">Lire l’article</a>';
+const picture = (file: string, description = '') =>
+  `<img src="/public/resource/alertes/${file}" alt="${description}">`;
+
+function camille(today: Day): Alerte[] {
+  const deadline = inWords(later(today, { days: 19 }));
+  return [
+    alert(
+      'Votre intéressement est prêt',
+      `{{montant}} à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      {
+        id: 'AL-1',
+        code: 'PRIME-A-CHOISIR',
+        codeMaquetteAlerte: 'PRIME_CHOIX',
+        categorie: 'ACCUEIL_PRIME',
+        type: 'INFO',
+        data: { opeIndId: 'OI-5001', montant: inEuros(1742.6), date: deadline },
+        actionUrl: '/#/prime/OI-5001',
+        idEvenement: 'EV-31',
+      },
+    ),
+    alert(
+      'Votre prime de partage de la valeur',
+      `{{montant}} à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      {
+        id: 'AL-2',
+        code: 'PRIME-A-CHOISIR',
+        codeMaquetteAlerte: 'PRIME_CHOIX',
+        categorie: 'ACCUEIL_PRIME',
+        type: 'INFO',
+        data: { opeIndId: 'OI-5002', montant: inEuros(400), date: deadline },
+        actionUrl: '/#/prime/OI-5002',
+        idEvenement: 'EV-32',
+      },
+    ),
+    alert(
+      'Un document à compléter',
+      'Ajoutez un justificatif d’identité en cours de validité avant votre prochain retrait.',
+      { id: 'AL-3', code: 'DOCUMENT-A-COMPLETER', categorie: 'ACCUEIL_ALERTE', type: 'WARNING' },
+    ),
+    alert(
+      'Vie de vos fonds',
+      'Sélune Obligations Euro change d’indice le {{date}}. Vos parts ne bougent pas.',
+      {
+        id: 'AL-4',
+        code: 'VIE-DES-FONDS',
+        categorie: 'ACCUEIL_ALERTE',
+        type: 'INFO',
+        data: { date: inWords(later(today, { days: 18 })) },
+      },
+    ),
+    alert('Vie de vos fonds', 'Sélune Obligations Monde est gelé jusqu’au {{date}}, le temps d’une fusion.', {
+      id: 'AL-5',
+      code: 'VIE-DES-FONDS',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'INFO',
+      data: { date: inWords(later(today, { days: 10 })) },
+    }),
+    alert('Versement refusé', 'Votre choix n’a pas été enregistré. Vous pouvez le refaire.', {
+      id: 'AL-6',
+      code: 'SAISIE-NON-VALIDEE',
+      codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'DANGER',
+      data: { opeIndId: 'OI-5002' },
+    }),
+    // Its operation doesn't exist: it is shown all the same.
+    alert('Choix à vérifier', 'Un choix commencé l’an dernier n’a pas abouti.', {
+      id: 'AL-7',
+      code: 'SAISIE-NON-VALIDEE',
+      codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'WARNING',
+      data: { opeIndId: 'OI-9999' },
+    }),
+    alert(
+      'Votre abondement vous attend',
+      `${picture('epargne.svg', 'Les cernes d’un arbre')}Votre entreprise complète vos versements jusqu’au 31 décembre.`,
+      { id: 'AL-8', code: 'POPIN-ABONDEMENT', categorie: 'ACCUEIL_POPIN', type: 'INFO' },
+    ),
+    alert('Vos relevés changent d’allure', 'Ils se lisent désormais aussi sur votre téléphone.', {
+      id: 'AL-9',
+      code: 'POPIN-RELEVES',
+      categorie: 'ACCUEIL_POPIN',
+      type: 'INFO',
+    }),
+    alert('Préparer sa retraite pas à pas', `Trois gestes simples, à faire cette année. ${ARTICLE}`, {
+      code: 'COMM-RETRAITE',
+      categorie: 'ACCUEIL_SLIDER_TOP',
+    }),
+    alert('Vos fonds et le climat', `Ce que financent vos placements. ${ARTICLE}`, {
+      code: 'COMM-CLIMAT',
+      categorie: 'ACCUEIL_SLIDER_TOP',
+    }),
+    alert(
+      'Cinq ans, et après\u00a0?',
+      `Ce que deviennent vos sommes quand elles se débloquent, expliqué en trois minutes. ${ARTICLE}`,
+      { id: 'AL-10', code: 'COMM-CINQ-ANS', categorie: 'ACCUEIL_SLIDER_BOTTOM' },
+    ),
+    alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
+      id: 'AL-11',
+      code: 'SMB_NON_LU',
+      categorie: 'MESSAGERIE',
+      type: 'INFO',
+    }),
+  ];
+}
+
+function lea(today: Day): Alerte[] {
+  return [
+    alert(
+      'Le règlement de votre plan évolue',
+      `Le nouveau règlement s’applique le {{date}}. <a class="pdf" href="/public/resource/pdf/reglement.pdf">Lire le règlement</a>`,
+      { id: 'AQ-1', code: 'REGLEMENT', data: { date: inWords(later(today, { days: 18 })) } },
+    ),
+    // The picture doesn't exist: the notice is shown without it.
+    alert(
+      'Le règlement de votre plan évolue',
+      `${picture('absente.svg', 'Les étapes du changement')}Le déblocage pour rénovation énergétique entre dans le règlement.`,
+      { id: 'AQ-2', code: 'REGLEMENT' },
+    ),
+    alert('Les tarifs changent', 'La tenue de votre compte coûtera {{montant}} par an.', {
+      id: 'AQ-3',
+      code: 'TARIF',
+      data: { montant: inEuros(24) },
+    }),
+    alert('Une question\u00a0? Écrivez-nous', 'La messagerie sécurisée remplace les courriels.', {
+      id: 'AQ-4',
+      code: 'COMM-MESSAGERIE',
+      contexte: 'COMMUNICATION',
+    }),
+  ];
+}
+
+/** What a saver is told on his screens. */
+export function alertsOf(login: string, today: Day): Alerte[] {
+  return login === '10000001' ? camille(today) : [];
+}
+
+/** What he has to acknowledge before he goes on. */
+export function noticesOf(login: string, today: Day): Alerte[] {
+  return login === '10000009' ? lea(today) : [];
+}
