@@ -4,11 +4,19 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
+import { build as bundle } from 'esbuild';
 import './icons.mjs';
 import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
 run(process.execPath, ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)]);
+// The service worker stands at the root of the site, under the name that the push service knows.
+await bundle({
+  entryPoints: ['apps/qeb/src/push-worker/worker.ts'],
+  outfile: 'dist/qeb/firebase-messaging-sw.js',
+  bundle: true,
+  minify: true,
+});
 
 // Pages are left out: each answer gets a nonce of its own.
 const files = readdirSync('dist/qeb', { recursive: true }).filter(name =>
