@@ -14,6 +14,7 @@ import { VersionState } from './core/app/version.state';
 import { ConfigState } from './core/config/config.state';
 import { CoreModule } from './core/core.module';
 import { ErrorState } from './core/error-handler/error.state';
+import { AuthState } from './core/security/auth.state';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
 @NgModule({
@@ -26,7 +27,7 @@ import { ErrorState } from './core/error-handler/error.state';
   ],
   providers: [
     provideStore(
-      [AppState, ConfigState, ErrorState, GlossimState, VersionState],
+      [AppState, AuthState, ConfigState, ErrorState, GlossimState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
     ),

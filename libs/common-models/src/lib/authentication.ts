@@ -13,6 +13,5 @@ export interface Authentication {
   domain: string;
 }
 
-export interface SessionCheck extends Partial<Authentication> {
-  isAuthenticated: boolean;
-}
+/** Answer to the question whether there is a session. */
+export type SessionCheck = { isAuthenticated: false } | ({ isAuthenticated: true } & Authentication);

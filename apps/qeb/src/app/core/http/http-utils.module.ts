@@ -9,9 +9,11 @@ import {
 import { AuthorizationRequestInterceptor } from './authorization-request.interceptor';
 import { ContentTypeInterceptor } from './content-type.interceptor';
 import { DisableCaptchaInterceptor } from './disable-captcha.interceptor';
+import { HttpExceptionInterceptor } from './http-exception.interceptor';
 
 /** What every request passes, from the caller to the network; its answer comes back the other way. */
 const CHAIN = [
+  HttpExceptionInterceptor,
   AuthorizationRequestInterceptor,
   DateResponseInterceptor,
   HttpCancelInterceptor,

@@ -1,0 +1,128 @@
+import { HttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideStore, Store } from '@ngxs/store';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { FrontServicesModule } from '@zuv/services';
+import { AppState } from '../app/app.state';
+import { BackEndConfig } from '../app/back-end.config';
+import { ConfigState } from '../config/config.state';
+import { ErrorState } from '../error-handler/error.state';
+import { HttpUtilsModule } from '../http/http-utils.module';
+import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.actions';
+import { AuthState } from './auth.state';
+import type { AuthSession } from './security.service';
+
+const session = { token: 'T', login: '10000001', isSso: true, isPwdSecure: true } as AuthSession;
+
+@Component({ template: '' })
+class PageComponent {}
+
+describe('the session', () => {
+  let store: Store;
+  let network: HttpTestingController;
+  let router: Router;
+
+  beforeEach(async () => {
+    sessionStorage.clear();
+    TestBed.configureTestingModule({
+      imports: [HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
+      providers: [
+        provideStore([AppState, AuthState, ConfigState, ErrorState], { developmentMode: true }),
+        provideRouter([{ path: '**', component: PageComponent }]),
+        provideHttpClientTesting(),
+        { provide: GLOSSIM_PROVIDER, useValue: { reloadTranslations: () => Promise.resolve() } },
+      ],
+    });
+    store = TestBed.inject(Store);
+    network = TestBed.inject(HttpTestingController);
+    router = TestBed.inject(Router);
+    await router.navigateByUrl('/versement?x=1');
+  });
+
+  const check = () => {
+    store.dispatch(new CheckSessionRequest());
+    return network.expectOne('./api/session');
+  };
+  const token = () => store.selectSnapshot(AuthState.token);
+  const error = (name: string) => store.selectSnapshot(ErrorState.getErrorByObject({ name }));
+
+  it.each([
+    [{}, true],
+    [{ 'X-secure-pwd': 'MUST_SECURE' }, false],
+    [{ 'X-secure-pwd': 'OTHER' }, true],
+  ])('is there again after a reload; headers %j: password secure %s', (headers, isPwdSecure) => {
+    check().flush({ isAuthenticated: true, ...session }, { headers });
+    expect(token()).toBe('T');
+    expect(store.selectSnapshot(AuthState.authentication)?.isPwdSecure).toBe(isPwdSecure);
+    expect(store.selectSnapshot(AuthState.connexionReussie).updated).toBe(true);
+  });
+
+  it.each([
+    ['nobody is signed in', { isAuthenticated: false }, 200, undefined],
+    ['the back end can’t say', null, 500, 500],
+  ])('leaves the saver signed out when %s', (_why, answer, status, recorded) => {
+    check().flush(answer, { status, statusText: '-' });
+    expect(token()).toBeNull();
+    expect(store.selectSnapshot(AuthState.checked)).toBe(true);
+    expect(error('IsSessionValidError')?.status).toBe(recorded);
+  });
+
+  describe('of a signed-in saver', () => {
+    beforeEach(() => store.dispatch(new AuthLoginSuccess(session)));
+
+    const refuse = (address: string) => {
+      const failed = vi.fn();
+      TestBed.inject(HttpClient).get(address).subscribe({ error: failed });
+      network.expectOne(address).flush(null, { status: 401, statusText: 'Unauthorized' });
+      expect(failed).toHaveBeenCalledOnce();
+    };
+
+    it('goes on after a 401 that meant something else', () => {
+      refuse('./api/individu/validateOperation');
+      network.expectOne('./api/session').flush({ isAuthenticated: true, ...session });
+      expect(token()).toBe('T');
+      expect(router.url).toBe('/versement?x=1');
+    });
+
+    it('that has ended leads out, and back to the same page after the next sign-in', async () => {
+      refuse('./api/individu');
+      network.expectOne('./api/session').flush({ isAuthenticated: false });
+      await vi.waitFor(() => expect(store.selectSnapshot(AppState.redirectUrl)).toBe('/versement?x=1'));
+      expect(router.url).toBe('/logout');
+    });
+
+    it('is not asked about for a 401 of somebody else’s server', () => {
+      refuse('https://images.example/1.png');
+      network.expectNone('./api/session');
+    });
+
+    it.each([204, 500])('ends here whatever the back end answers to the sign-out: %s', status => {
+      store.dispatch(new Logout());
+      network.expectOne('./api/logout').flush(null, { status, statusText: '-' });
+      expect(token()).toBeNull();
+      expect(store.selectSnapshot(AuthState.authentication)).toBeNull();
+    });
+  });
+
+  it('is not taken from who signed in while the check was on its way', () => {
+    const late = check();
+    store.dispatch(new AuthLoginSuccess(session));
+    late.flush({ isAuthenticated: false });
+    expect(token()).toBe('T');
+  });
+
+  it('begins with the token of a single sign-on, or says why not', () => {
+    store.dispatch(new AuthLoginRequest({ authToken: 'a/b', loginClone: '1' }));
+    network
+      .expectOne('./public/sso/a%2Fb?loginClone=1')
+      .flush(null, { status: 401, statusText: 'Unauthorized' });
+    expect(error('AuthenticationError')?.status).toBe(401);
+
+    store.dispatch(new AuthLoginRequest({ authToken: 'c' }));
+    network.expectOne('./public/sso/c').flush(session);
+    expect(store.selectSnapshot(AuthState.isSso)).toBe(true);
+  });
+});

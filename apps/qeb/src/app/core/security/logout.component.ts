@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { Logout } from './auth.actions';
+
+/** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
+@Component({
+  selector: 'app-logout',
+  template: `
+    <div class="busy" role="status">
+      <i class="spin"></i>
+      <span class="sr">{{ text }}</span>
+    </div>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LogoutComponent {
+  protected readonly text = inject(GLOSSIM_PROVIDER).translateKey('ui.page.logout.pending');
+
+  constructor() {
+    const router = inject(Router);
+    inject(Store)
+      .dispatch(new Logout())
+      .subscribe(
+        () => void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true }),
+      );
+  }
+}
