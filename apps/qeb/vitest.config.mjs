@@ -1,0 +1,12 @@
+// Beside what angular.json says: a local back end, and the page of the specs at its address (src/testing).
+import { importBackEnd } from '../../tools/steps.mjs';
+
+const { createBackEnd } = await importBackEnd('server.ts');
+const backEnd = await createBackEnd();
+await backEnd.listen({ host: 'localhost', port: 0 });
+// It ends with the specs.
+backEnd.server.unref();
+
+export default {
+  test: { environmentOptions: { jsdom: { url: `http://localhost:${backEnd.server.address().port}` } } },
+};
