@@ -1,5 +1,6 @@
 import { DateTime } from 'luxon';
 import { edition } from './editions';
+import { moment, PARIS } from './savers/calendar';
 import type { Saver, World } from './savers/saver';
 import { createSavers } from './savers/savers';
 import { Sessions } from './session';
@@ -18,11 +19,17 @@ export class Run {
 
   /** The savers' day: it moves with its switch, while sessions and codes keep the real clock. */
   get today(): string {
-    return this.current.today ?? DateTime.now().setZone('Europe/Paris').toISODate() ?? '';
+    return this.current.today ?? DateTime.now().setZone(PARIS).toISODate() ?? '';
+  }
+
+  /** This moment on the savers' day, "2026-03-14T18:42:00+01:00". */
+  get now(): string {
+    return moment(this.today, DateTime.now().setZone(PARIS).toFormat('HH:mm:ss'));
   }
 
   get world(): World {
-    return { today: this.today, edition: edition(this.current.edition), password: this.settings.password };
+    const { password, address } = this.settings;
+    return { today: this.today, edition: edition(this.current.edition), password, address };
   }
 
   get switches(): Readonly<Switches> {

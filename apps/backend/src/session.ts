@@ -14,10 +14,17 @@ export const PERMISSIONS = [
 ] as const;
 export type Permission = (typeof PERMISSIONS)[number];
 
+/** An adviser looks and helps, but neither validates operations nor ends a mandate. */
+export const ADVISER_PERMISSIONS = PERMISSIONS.filter(
+  permission => permission !== 'individuOperation.valider' && permission !== 'mandat.annuler',
+);
+
 /** A saver who is signed in, or an adviser in his name. */
 export interface Session {
   /** The value of the cookie; it is never shown in an answer's body. */
   readonly id: string;
+  /** Tells the application that it is signed in, and signs the answer to a push approval. */
+  readonly token: string;
   readonly login: string;
   readonly agentCloneur: boolean;
   readonly permissions: readonly Permission[];
@@ -31,8 +38,8 @@ export class Sessions {
   private readonly open = new Map<string, { session: Session; until: number }>();
 
   /** The identifier is always new: one that came with the request could have been planted there. */
-  start(who: Omit<Session, 'id'>): Session {
-    const session = { ...who, id: randomUUID() };
+  start(who: Omit<Session, 'id' | 'token'>): Session {
+    const session = { ...who, id: randomUUID(), token: randomUUID() };
     this.open.set(session.id, { session, until: Date.now() + LASTS });
     return session;
   }
@@ -49,14 +56,22 @@ export class Sessions {
     return entry.session;
   }
 
+  /** The session whose token this is, as long as it is open. */
+  ofToken(token: string): Session | null {
+    const entry = [...this.open.values()].find(({ session }) => session.token === token);
+    return entry ? this.use(entry.session.id) : null;
+  }
+
   end(id: string | undefined): void {
     if (id !== undefined) this.open.delete(id);
   }
 
-  /** Ends all sessions, or those of one saver. */
-  endAll(login?: string): void {
+  /** Ends all sessions, or those of one saver, except the one that asks for it. */
+  endAll(login?: string, except?: Session): void {
     for (const { session } of this.open.values()) {
-      if (login === undefined || session.login === login) this.open.delete(session.id);
+      if ((login === undefined || session.login === login) && session !== except) {
+        this.open.delete(session.id);
+      }
     }
   }
 }

@@ -1,19 +1,27 @@
 import type { Routes } from '../routes';
 import { alerts } from './alerts';
 import { companies } from './companies';
+import { devices } from './devices';
 import { funds } from './funds';
 import { help } from './help';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
 import { parameters } from './parameters';
 import { plans } from './plans';
+import { push } from './push';
+import { recovery } from './recovery';
 import { resources } from './resources';
 import { session } from './session';
+import { signInRoutes } from './sign-in';
 import { testHandles } from './test-handles';
 
 /** One file a domain; each registers the routes of its table. */
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
+  signInRoutes,
   session,
+  recovery,
+  push,
+  devices,
   plans,
   managedParts,
   funds,

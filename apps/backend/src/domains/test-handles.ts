@@ -1,3 +1,6 @@
+import { keypadDigits } from '../keypads';
+import { answerApproval, pendingApproval } from '../push';
+import { found } from '../refusal';
 import type { Routes } from '../routes';
 import { readSwitches } from '../switches';
 
@@ -11,4 +14,14 @@ export function testHandles(routes: Routes): void {
     if (session) run.sessions.endAll();
     return run.switches;
   });
+
+  routes.get('/local/keypads/:id', ({ run, params }) => ({ digits: found(keypadDigits(run, params.id)) }));
+  routes.get('/local/messages', ({ run, query }) => found(run.saver(query.text('login'))).messages);
+
+  routes.get('/local/push', ({ run, query }) => ({
+    jti: found(pendingApproval(run, found(run.saver(query.text('login'))))),
+  }));
+  routes.post('/local/push/:jti', ({ run, params, body }) =>
+    answerApproval(run, params.jti, body.flag('valid')),
+  );
 }

@@ -6,7 +6,7 @@ export type Day = string;
 /** Stands for "available at retirement". */
 export const RETIREMENT: Day = '2100-01-01';
 
-const PARIS = 'Europe/Paris';
+export const PARIS = 'Europe/Paris';
 
 export function later(day: Day, by: DurationLike): Day {
   return iso(at(day).plus(by));

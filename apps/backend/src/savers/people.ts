@@ -42,7 +42,6 @@ export const PEOPLE: readonly Person[] = [
   person('10000003', 'MME', 'Solène', 'GARREC', { signIn: { then: 'sms' } }),
   person('10000004', 'M', 'Hugo', 'MAILLARD', { signIn: { then: 'password', secondFactor: 'password' } }),
   person('10000005', 'MME', 'Inès', 'KERVADEC', {
-    signIn: { then: 'push' },
     profil: { type2FA: 'PUSH', flagActivation2fa: true },
   }),
   person('10000006', 'M', 'Marcel', 'OUDIN', { individu: { oppositionIndividu: 'Decede' } }),

@@ -9,6 +9,8 @@ export interface World {
   edition: Edition;
   /** The password that every saver starts with. */
   password: string;
+  /** Of the application, without a slash at its end. */
+  address: string;
 }
 
 /** One saver, as the back end knows him. What a request changes is changed here, in place. */
@@ -18,6 +20,10 @@ export interface Saver {
   password: string;
   /** Wrong passwords since the last good one; at 3 he is locked out until he renews it. */
   failures: number;
+  /** Wrong codes since the last complete sign-in. */
+  wrongCodes: number;
+  /** How often the password was renewed; a reset link serves for one of them. */
+  passwordChanges: number;
   signIn: SignIn;
   /** How his operations are confirmed. */
   secondFactor: 'sms' | 'password';
@@ -32,10 +38,10 @@ export interface Saver {
 
 export interface SignIn {
   /**
-   * What follows a good password: nothing, a code (428), an event confirmed by text message or by password
-   * (429), or the approval on one of his phones.
+   * What follows a good password: nothing, a code (428), or an event confirmed by text message or by
+   * password (429). A phone with push approval comes before all of them.
    */
-  then: 'nothing' | 'code' | 'sms' | 'password' | 'push';
+  then: 'nothing' | 'code' | 'sms' | 'password';
   /** Has to change his password once signed in. */
   mustSecure: boolean;
 }

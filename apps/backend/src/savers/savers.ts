@@ -4,7 +4,8 @@ import { COMPANIES } from './companies';
 import { holdingsOf } from './holdings';
 import { iban } from './iban';
 import { type Employer, PEOPLE, type Person } from './people';
-import type { Saver, World } from './saver';
+import { resetMessage } from '../reset-links';
+import type { Message, Saver, World } from './saver';
 
 const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }];
 
@@ -12,18 +13,31 @@ const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }
 export function createSavers(world: World): Saver[] {
   return PEOPLE.map(person => {
     const { login, signIn, employers = AT_CARDOVAL, withoutPhone } = person;
+    const individu = createIndividu(person, employers, world);
     return {
-      individu: createIndividu(person, employers, world),
+      individu,
       password: world.password,
       failures: signIn?.failures ?? 0,
+      wrongCodes: 0,
+      passwordChanges: 0,
       signIn: { then: signIn?.then ?? 'nothing', mustSecure: signIn?.mustSecure ?? false },
       secondFactor: signIn?.secondFactor ?? 'sms',
       insee: `1840544109${login.slice(-3)}`,
       employers,
       devices: withoutPhone ? [] : [createPhone(person, world.today)],
-      messages: [],
+      messages: signIn?.failures ? resetMessages(individu, world) : [],
     };
   });
+}
+
+/** A locked saver has already asked for a way back, twice: his first link has expired. */
+function resetMessages({ login, individuProfilDto }: Individu, { address, today }: World): Message[] {
+  const day = 24 * 3_600_000;
+  const to = { canal: 'MAIL', to: individuProfilDto?.email ?? '' } as const;
+  return [Date.now() + day, Date.now() - day].map((until, age) => ({
+    ...resetMessage(address, { login, change: 0, until }, to),
+    date: moment(earlier(today, { days: 2 * age }), '08:15'),
+  }));
 }
 
 const lastVisit = (today: Day) => moment(earlier(today, { days: 3 }), '18:42');

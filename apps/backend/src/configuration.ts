@@ -1,0 +1,26 @@
+import type { Configuration } from '@zuv/models';
+import type { Run } from './run';
+
+export function configuration(run: Run): Configuration {
+  return {
+    ...run.world.edition,
+    environment: 'dev',
+    versionVuxo: '24.3',
+    appVersionMin: '1.0.0',
+    langues: [
+      { codeIso2: 'FR', langId: 'FRA' },
+      { codeIso2: 'EN', langId: 'ENG' },
+    ],
+    virtualKeyboardEnabled: true,
+    recaptchaEnabled: false,
+    recaptchaPublicKey: '',
+    touchId: false,
+    pushEnabled: false,
+    qebBaseUrl: '',
+    qebNewBaseUrl: '',
+    ferunUrl: '',
+    jyxTirvaneHost: '',
+    wesaveUrl: `${run.settings.address}/public/individu/wesave_access`,
+    ...run.switches.config,
+  };
+}

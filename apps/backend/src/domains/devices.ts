@@ -1,0 +1,90 @@
+import type { Device } from '@zuv/models';
+import { PATHS } from '@zuv/models';
+import { withdrawBioTokens } from '../bio';
+import { ofSaver } from '../memory';
+import { found, Refusal } from '../refusal';
+import type { Routes, SaverCall } from '../routes';
+import { confirmedDevice } from '../second-factor';
+import { signIns } from '../sign-in';
+
+const biometrics = ofSaver((): Record<string, unknown> => ({}));
+
+export function devices(routes: Routes): void {
+  routes.get(PATHS.devices, ({ saver, query }) => ({
+    devicesUserDto: saver.devices.slice(0, query.number('limit') ?? undefined),
+  }));
+  routes.put(PATHS.device, updateDevice);
+  routes.delete(PATHS.device, call => {
+    const { run, saver } = call;
+    const device = deviceOf(call, call.params.id);
+    saver.devices.splice(saver.devices.indexOf(device), 1);
+    withdrawBioTokens({ run, saver }, device.uuid);
+  });
+
+  routes.put(PATHS.biometrics, call => Object.assign(biometrics(call), call.request.body));
+
+  routes.get(PATHS.connexions, call => {
+    const { query } = call;
+    const all = signIns(call);
+    const size = query.number('taille') ?? 10;
+    const first = (query.number('page') ?? 0) * size;
+    return {
+      count: all.length,
+      connexions: all.slice(first, first + size).map(({ device, ...entry }) => ({
+        ...entry,
+        nomDuTerminal: device?.nomDuTerminal ?? null,
+        platform: device?.platform ?? null,
+        navigateur: device?.navigateur ?? null,
+        navigateurVersion: device?.navigateurVersion ?? null,
+        osVersion: device?.osVersion ?? null,
+        notification: device?.isNotificationActive ?? false,
+        biometrics: device?.biometrics ?? false,
+        terminalDeConfiance: device?.terminalDeConfiance ?? false,
+        is2FAActive: device?.is2FAActive ?? false,
+        validation: null,
+      })),
+    };
+  });
+}
+
+function deviceOf({ saver }: SaverCall, id: string): Device {
+  return found(saver.devices.find(device => device.id === id));
+}
+
+/** Everything is checked before anything changes. */
+function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
+  const { run, saver, body } = call;
+  const device = deviceOf(call, call.params.id);
+  const flag = (name: string) => (body.has(name) ? body.flag(name) : undefined);
+  const change: Partial<Device> = {
+    terminalDeConfiance: flag('isConfiance'),
+    is2FAActive: flag('is2FAActive'),
+    isNotificationActive: flag('isNotificationActive'),
+    biometrics: flag('biometrics'),
+    nomDuTerminal: body.optional('nomTerminal') ?? undefined,
+    navigateurVersion: body.optional('navigateurVersion') ?? undefined,
+    hasFcmToken: body.has('fcmToken') ? Boolean(body.optional('fcmToken')) : undefined,
+  };
+  if (change.is2FAActive && isTaken(call, device)) {
+    throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
+  }
+  if (change.terminalDeConfiance && !device.terminalDeConfiance) confirmedDevice(call);
+
+  Object.assign(
+    device,
+    Object.fromEntries(Object.entries(change).filter(([, value]) => value !== undefined)),
+  );
+  if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);
+  const profile = saver.individu.individuProfilDto;
+  const type2FA = body.optional('type2FA');
+  if (profile && type2FA) Object.assign(profile, { type2FA, flagActivation2fa: type2FA !== 'NONE' });
+  return device;
+}
+
+function isTaken({ run, saver }: SaverCall, { uuid }: Device): boolean {
+  return run
+    .everybody()
+    .some(
+      other => other !== saver && other.devices.some(device => device.uuid === uuid && device.is2FAActive),
+    );
+}

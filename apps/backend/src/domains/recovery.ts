@@ -1,0 +1,258 @@
+import { PATHS } from '@zuv/models';
+import { withdrawBioTokens } from '../bio';
+import { solveCaptcha } from '../captcha';
+import { confirms, phoneOf, sendCode } from '../codes';
+import { maskedMail, maskedPhone, phoneNumber, plainName } from '../coordinates';
+import { evenly } from '../even';
+import { ofRun, ofSaver } from '../memory';
+import { send } from '../messages';
+import { checkNewPassword, randomPassword, setPassword } from '../passwords';
+import { found, Refusal } from '../refusal';
+import { readResetToken, resetMessage } from '../reset-links';
+import type { Call, Routes } from '../routes';
+import { readDay } from '../savers/calendar';
+import type { Saver } from '../savers/saver';
+import { MINUTE, Tickets } from '../tickets';
+
+const DAY = 24 * 60 * MINUTE;
+const UNKNOWN = 'Ces informations ne correspondent à aucun compte.';
+
+/** For savers who can't sign in: a lost identifier, password, device or telephone. */
+export function recovery(routes: Routes): void {
+  lostIdentifier(routes);
+  lostPassword(routes);
+  passwordByPost(routes);
+  lostDevices(routes);
+  lostMobile(routes);
+}
+
+function lostIdentifier(routes: Routes): void {
+  routes.post(
+    PATHS.loginPerduMail,
+    evenly((call: Call) => {
+      solveCaptcha(call);
+      const mail = call.body.text('userMail').trim().toLowerCase();
+      const saver = call.run.everybody().find(one => one.individu.individuProfilDto?.email === mail);
+      if (saver) sendIdentifier(call, saver);
+    }),
+  );
+
+  routes.post(
+    PATHS.loginPerdu,
+    evenly((call: Call) => {
+      solveCaptcha(call);
+      const { run, body } = call;
+      const insee = body.text('insee').replace(/\D/g, '').slice(0, 13);
+      const saver = run.everybody().find(one => one.insee === insee);
+      if (!saver || !livesAt(saver, body.text('codePostal'))) throw new Refusal(404, UNKNOWN);
+      const iban = (body.optional('iban') ?? '').replace(/\s/g, '').toUpperCase();
+      if (saver.individu.ibanDto.some(account => account.iban === iban))
+        return { login: saver.individu.login };
+      sendIdentifier(call, saver);
+      return undefined;
+    }),
+  );
+
+  routes.get(PATHS.benify, ({ run, params }) => ({
+    login: found(run.saver(params.token.match(/^benify-(10000001)$/)?.[1] ?? '')).individu.login,
+  }));
+}
+
+function sendIdentifier({ run }: Call, saver: Saver): void {
+  const { login, individuProfilDto } = saver.individu;
+  send(run, saver, {
+    canal: 'MAIL',
+    to: individuProfilDto?.email ?? '',
+    texte: `Votre identifiant est ${login}.`,
+  });
+}
+
+function lostPassword(routes: Routes): void {
+  routes.post(
+    PATHS.resetPassword,
+    evenly((call: Call) => {
+      solveCaptcha(call);
+      const { run, body } = call;
+      const saver = run.saver(body.text('login').trim());
+      const { email = null, telPortable = null } = saver?.individu.individuProfilDto ?? {};
+      const mail = email && email === body.optional('mail')?.trim().toLowerCase() ? email : '';
+      const mobile =
+        telPortable && telPortable === phoneNumber(body.optional('mobile') ?? '') ? telPortable : '';
+      if (!saver || !(mail || mobile)) throw new Refusal(404, UNKNOWN);
+      const link = { login: saver.individu.login, change: saver.passwordChanges, until: Date.now() + DAY };
+      if (mobile) send(run, saver, resetMessage(run.settings.address, link, { canal: 'SMS', to: mobile }));
+      if (mail) send(run, saver, resetMessage(run.settings.address, link, { canal: 'MAIL', to: mail }));
+      return { telPortable: mobile && maskedPhone(mobile), email: mail && maskedMail(mail) };
+    }),
+  );
+
+  routes.get(PATHS.shorty, ({ run, params }) => {
+    saverOfLink(run, params.token);
+    return { urlRedirect: `${run.settings.address}/#/connexion/password-reset/${params.token}` };
+  });
+
+  routes.post(PATHS.changerMotDePasse, ({ run, body }) => {
+    const saver = saverOfLink(run, body.text('token'), 410);
+    try {
+      checkNewPassword(saver, body.text('newPassword'));
+    } catch (error) {
+      throw error instanceof Refusal ? new Refusal(406, error.message) : error;
+    }
+    renew({ run, saver }, body.text('newPassword'));
+  });
+}
+
+/** The saver whose reset link this is: 404 when it isn't one of ours, 410 when it is used or expired. */
+function saverOfLink(run: Call['run'], token: string, unknown = 404): Saver {
+  const link = readResetToken(token);
+  const saver = link && run.saver(link.login);
+  if (!saver) throw new Refusal(unknown);
+  if (link.exp * 1000 <= Date.now() || link.change !== saver.passwordChanges) throw new Refusal(410);
+  return saver;
+}
+
+/** Whoever lost his password may have lost it to somebody: nobody stays signed in with the old one. */
+function renew(of: { run: Call['run']; saver: Saver }, password: string, provisional = false): void {
+  setPassword(of.saver, password, { provisional });
+  of.run.sessions.endAll(of.saver.individu.login);
+  withdrawBioTokens(of);
+}
+
+const letterRequests = ofRun(() => new Tickets<Saver>());
+/** The letter that is under way. */
+const letters = ofSaver(() => ({ sent: '', until: 0 }));
+
+function passwordByPost(routes: Routes): void {
+  routes.post(
+    PATHS.passwordPerdu,
+    evenly((call: Call) => {
+      solveCaptcha(call);
+      const { run, body } = call;
+      const saver = run.saver(body.text('login').trim());
+      if (!saver || !livesAt(saver, body.text('codePostal'))) throw new Refusal(404, UNKNOWN);
+      return { reference: letterRequests({ run }).issue(saver, 10 * MINUTE), adresse: maskedAddress(saver) };
+    }),
+  );
+
+  routes.post(PATHS.renouvellementMotDePasse, ({ run, body }) => {
+    let saver: Saver;
+    try {
+      saver = letterRequests({ run }).redeem(body.text('reference'));
+    } catch {
+      throw new Refusal(410);
+    }
+    const letter = letters({ run, saver });
+    // One letter a day: each clears the failures, and more of them would mean more guesses.
+    if (letter.until <= Date.now()) {
+      const password = randomPassword();
+      renew({ run, saver }, password, true);
+      Object.assign(letter, { sent: run.now, until: Date.now() + DAY });
+      send(run, saver, {
+        canal: 'COURRIER',
+        to: addressLine(saver),
+        texte: `Votre mot de passe provisoire est ${password}. Il vous sera demandé d’en choisir un autre.`,
+        code: password,
+      });
+    }
+    return { dateEnvoi: letter.sent };
+  });
+}
+
+function addressLine(saver: Saver): string {
+  const { voie, codePostal, ville } = saver.individu.adressePrincipaleDto ?? {};
+  return `${voie ?? ''}, ${codePostal ?? ''} ${ville ?? ''}`;
+}
+
+/** "12 rue •••, 44000 NANTES" */
+function maskedAddress(saver: Saver): string {
+  return addressLine(saver).replace(/^(\S+ \S+).*?,/, '$1 •••,');
+}
+
+function livesAt(saver: Saver, postcode: string): boolean {
+  return saver.individu.adressePrincipaleDto?.codePostal === postcode.trim();
+}
+
+const NOT_RECOGNISED = 'Les informations saisies ne permettent pas de vous reconnaître.';
+const WRONG_CODE = 'Le code saisi est incorrect ou a expiré.';
+
+function lostDevices(routes: Routes): void {
+  routes.post(
+    PATHS.devicesRecoveryValidate,
+    evenly(({ run, body }: Call) => {
+      const saver = recognised({ run, body });
+      if (!saver || phoneOf(saver) !== phoneNumber(body.text('mobile')))
+        throw new Refusal(403, NOT_RECOGNISED);
+      return { idEvenement: sendCode(run, saver, 'terminal'), numeroOperation: 1 };
+    }),
+  );
+
+  routes.post(
+    PATHS.devicesRecoveryConfirm,
+    evenly(({ run, body }: Call) => {
+      const saver = recognised({ run, body });
+      if (!saver || !confirms(run, saver, 'terminal', body.text('idEvt'), body.optional('code') ?? '')) {
+        throw new Refusal(403, WRONG_CODE);
+      }
+      for (const device of saver.devices) {
+        Object.assign(device, { terminalDeConfiance: false, is2FAActive: false, hasFcmToken: false });
+      }
+      saver.signIn.then = 'nothing';
+      Object.assign(saver.individu.individuProfilDto ?? {}, { type2FA: 'NONE', flagActivation2fa: false });
+      withdrawBioTokens({ run, saver });
+    }),
+  );
+}
+
+/** The number that each event was opened for: the code confirms that one and no other. */
+const newNumbers = ofRun(() => new Map<string, string>());
+
+function lostMobile(routes: Routes): void {
+  routes.post(
+    PATHS.mobileRecoveryValidate,
+    evenly((call: Call) => {
+      solveCaptcha(call);
+      const { run, body } = call;
+      const number = phoneNumber(body.text('mobile'));
+      const saver = recognised(call);
+      if (!saver) throw new Refusal(403, NOT_RECOGNISED);
+      const idEvenement = sendCode(run, saver, 'mobile', { to: number });
+      newNumbers({ run }).set(idEvenement, number);
+      return { idEvenement, numeroOperation: 1 };
+    }),
+  );
+
+  routes.post(
+    PATHS.mobileRecoveryConfirm,
+    evenly(({ run, body }: Call) => {
+      const saver = recognised({ run, body });
+      const event = body.text('idEvt');
+      const number = phoneNumber(body.text('prefix') + body.text('mobile'));
+      const right =
+        saver &&
+        newNumbers({ run }).get(event) === number &&
+        confirms(run, saver, 'mobile', event, body.optional('code') ?? '');
+      if (!right) throw new Refusal(403, WRONG_CODE);
+      Object.assign(saver.individu.individuProfilDto ?? {}, {
+        telPortable: number,
+        indicatifTelPortable: body.text('prefix').replace(/\D/g, ''),
+        statutTelPortable: 'INTEG',
+        flagConfimTelPortable: true,
+      });
+    }),
+  );
+}
+
+/** The saver whose identity was typed in full and without a mistake. */
+function recognised({ run, body }: Pick<Call, 'run' | 'body'>): Saver | undefined {
+  const saver = run.saver(body.text('login').trim());
+  const typed = [body.text('nom'), body.text('prenom')].map(plainName);
+  const birth = body.text('dtNaissance').trim();
+  const { pays, codePostal } = saver?.individu.adressePrincipaleDto ?? {};
+  const right =
+    saver &&
+    [saver.individu.nom, saver.individu.prenom].every((name, index) => plainName(name) === typed[index]) &&
+    [birth, readDay(birth)].includes(saver.individu.dtNaissance) &&
+    pays === body.text('pays') &&
+    (!codePostal || codePostal === body.optional('codePostal'));
+  return right ? saver : undefined;
+}
