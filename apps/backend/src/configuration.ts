@@ -2,8 +2,11 @@ import type { Configuration } from '@zuv/models';
 import type { Run } from './run';
 
 export function configuration(run: Run): Configuration {
+  const { tcc, idTc, labelTc } = run.world.edition;
   return {
-    ...run.world.edition,
+    tcc,
+    idTc,
+    labelTc,
     environment: 'dev',
     versionVuxo: '24.3',
     appVersionMin: '1.0.0',

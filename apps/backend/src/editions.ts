@@ -3,16 +3,18 @@ export interface Edition {
   tcc: string;
   idTc: string;
   labelTc: string;
+  /** Colour of what is pressed. */
+  accent: string;
 }
 
 export const EDITIONS: readonly Edition[] = [
-  { tcc: 'xiq', idTc: '0-XIQ1', labelTc: 'Brimora' },
-  { tcc: 'jyx', idTc: '0-R9NH', labelTc: 'Brimora Assurances' },
-  { tcc: 'fyq', idTc: '0-FYQ1', labelTc: 'Brimora Entreprises' },
-  { tcc: 'hux', idTc: '0-HUX1', labelTc: 'Tirvane' },
-  { tcc: 'wuz', idTc: '0-WUZ1', labelTc: 'La Banque Sorelle' },
-  { tcc: 'melvor', idTc: '0-MEL1', labelTc: 'Melvor' },
-  { tcc: 'tansoly', idTc: '0-TAN1', labelTc: 'Tansoly' },
+  { tcc: 'xiq', idTc: '0-XIQ1', labelTc: 'Brimora', accent: '#0b6b4f' },
+  { tcc: 'jyx', idTc: '0-R9NH', labelTc: 'Brimora Assurances', accent: '#14508c' },
+  { tcc: 'fyq', idTc: '0-FYQ1', labelTc: 'Brimora Entreprises', accent: '#2b4ad0' },
+  { tcc: 'hux', idTc: '0-HUX1', labelTc: 'Tirvane', accent: '#a8401a' },
+  { tcc: 'wuz', idTc: '0-WUZ1', labelTc: 'La Banque Sorelle', accent: '#c8102e' },
+  { tcc: 'melvor', idTc: '0-MEL1', labelTc: 'Melvor', accent: '#0f766e' },
+  { tcc: 'tansoly', idTc: '0-TAN1', labelTc: 'Tansoly', accent: '#f6b800' },
 ];
 
 export function edition(tcc: string): Edition {

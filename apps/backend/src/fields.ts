@@ -2,10 +2,11 @@ import { Refusal } from './refusal';
 
 /** The fields of a query or of a JSON body, read with their kind: what is missing or of another kind is a 400. */
 export class Fields {
-  private readonly values: Readonly<Record<string, unknown>>;
+  /** Everything, as it came. */
+  readonly all: Readonly<Record<string, unknown>>;
 
   constructor(values: unknown) {
-    this.values = isRecord(values) ? values : {};
+    this.all = isRecord(values) ? values : {};
   }
 
   /** A text with something in it. */
@@ -57,7 +58,7 @@ export class Fields {
   }
 
   private value(name: string): unknown {
-    return Object.hasOwn(this.values, name) ? this.values[name] : undefined;
+    return Object.hasOwn(this.all, name) ? this.all[name] : undefined;
   }
 }
 

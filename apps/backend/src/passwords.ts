@@ -26,7 +26,7 @@ export function isPassword(
   run: Run,
   login: string,
   password: string | null,
-  right = run.saver(login)?.password,
+  right: string | null = run.saver(login)?.password ?? null,
 ): boolean {
   if (password === null || failures(run, login) >= MAX_FAILURES) return false;
   if (password === right) return true;

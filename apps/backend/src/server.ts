@@ -46,6 +46,8 @@ export async function createBackEnd({
   const allSettings = { ...readSettings(), ...settings };
   const runs = new Runs(allSettings);
   const app = fastify({
+    // Reset links are long.
+    routerOptions: { maxParamLength: 1000 },
     forceCloseConnections: true,
     frameworkErrors: (error, request, reply) => void answerError(error, request, reply, log),
   });

@@ -1,3 +1,4 @@
+import type { FastifyInstance } from 'fastify';
 import { createBackEnd } from './server';
 import { PERMISSIONS, SESSION_COOKIE, type Session } from './session';
 import type { Switches } from './switches';
@@ -43,4 +44,53 @@ export async function visit(
     /** From now on somebody else asks, or an adviser with fewer rights. */
     become: (who: string, more?: Partial<Session>) => void (cookie = signIn(who, more)),
   };
+}
+
+// What an answer holds is for each spec to say.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+type Answer = Promise<{ status: number; headers: Record<string, unknown>; body: any }>;
+
+export type Visitor = Awaited<ReturnType<typeof visitor>>;
+
+/** A browser that keeps its session cookie, with nobody signed in. */
+export async function visitor(app?: FastifyInstance) {
+  const backEnd = app ?? (await createBackEnd({ log: () => undefined }));
+  const run = backEnd.runs.get();
+  if (!app) run.turn({ today: '2026-03-14' });
+
+  const ask = async (method: Method, url: string, payload?: object, headers = {}): Answer => {
+    const answer = await backEnd.inject({
+      method,
+      url,
+      headers,
+      cookies: { [SESSION_COOKIE]: browser.cookie },
+      ...(payload && { payload }),
+    });
+    browser.cookie = answer.cookies.find(({ name }) => name === SESSION_COOKIE)?.value ?? browser.cookie;
+    const isJson = answer.headers['content-type']?.toString().startsWith('application/json');
+    return { status: answer.statusCode, headers: answer.headers, body: isJson ? answer.json() : answer.body };
+  };
+
+  const browser = {
+    app: backEnd,
+    run,
+    cookie: '',
+    get: (url: string) => ask('GET', url),
+    post: (url: string, body?: object, headers?: object) => ask('POST', url, body, headers),
+    put: (url: string, body?: object) => ask('PUT', url, body),
+    delete: (url: string) => ask('DELETE', url),
+    /** Presses the keys of a new keypad. */
+    async type(digits: string) {
+      const { id } = (await ask('GET', '/public/virtualKeyboard')).body;
+      const order: string = (await ask('GET', `/local/keypads/${id}`)).body.digits;
+      return { idKeyboard: id as string, password: [...digits].map(digit => order.indexOf(digit)).join('') };
+    },
+    async signIn(username: string, digits: string, more: object = {}) {
+      const typed = await browser.type(digits);
+      const body = { site: 'k9rw', username, ...typed, uuid: 'new', platform: 'web', ...more };
+      return ask('POST', '/public/login/virtualKeyboard?mode=friendly', body);
+    },
+    isSignedIn: async (): Promise<boolean> => (await ask('GET', '/api/session')).body.isAuthenticated,
+  };
+  return browser;
 }

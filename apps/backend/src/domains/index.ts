@@ -11,16 +11,20 @@ import { plans } from './plans';
 import { push } from './push';
 import { recovery } from './recovery';
 import { resources } from './resources';
+import { saver } from './saver';
 import { session } from './session';
 import { signInRoutes } from './sign-in';
+import { startUp } from './start-up';
 import { testHandles } from './test-handles';
 
 /** One file a domain; each registers the routes of its table. */
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
+  startUp,
   signInRoutes,
   session,
   recovery,
   push,
+  saver,
   devices,
   plans,
   managedParts,

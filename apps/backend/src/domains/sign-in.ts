@@ -66,7 +66,7 @@ export function signInRoutes(routes: Routes): void {
       solveCaptcha(call);
       const { run, body, query } = call;
       const login = body.text('username').trim();
-      const right = login === ADVISER ? run.settings.password : undefined;
+      const right = login === ADVISER ? run.settings.password : null;
       const saver =
         isPassword(run, login, body.text('password'), right) && run.saver(query.optional('loginClone') ?? '');
       if (!saver) throw new Refusal(403, WRONG_PASSWORD);

@@ -1,0 +1,86 @@
+import { readFileSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { PATHS } from '@zuv/models';
+import { configuration } from '../configuration';
+import { COUNTRIES } from '../countries';
+import type { Edition } from '../editions';
+import { Refusal } from '../refusal';
+import { Content, type Routes } from '../routes';
+import { platforms } from '../sign-in';
+import { Signer } from '../signer';
+
+const TEXTS = new URL('../../../qeb/texts/', import.meta.url);
+const CONTENTS = new URL('../../contents/', import.meta.url);
+
+/** What the application asks for before anybody signs in. */
+export function startUp(routes: Routes): void {
+  routes.get(PATHS.config, ({ run, query }) => {
+    const uuid = query.optional('uuid');
+    if (uuid) platforms({ run }).set(uuid, query.optional('platform') ?? 'web');
+    return configuration(run);
+  });
+
+  routes.get(PATHS.theme, ({ run }) => new Content('text/css; charset=utf-8', theme(run.world.edition)));
+
+  routes.get(PATHS.texts, ({ params }) =>
+    fileOf('application/json', TEXTS, `${params.lng}/${params['*'].replace(/\.json$/, '')}`, '.json'),
+  );
+
+  // A page that exists in French alone is better than none.
+  routes.get(PATHS.externalContent, async ({ params, query }) => {
+    const locale = query.optional('locale') ?? 'fr-FR';
+    return fileOf('text/html', CONTENTS, `${locale}/${params.name}`, '.html').catch(() =>
+      fileOf('text/html', CONTENTS, `fr-FR/${params.name}`, '.html'),
+    );
+  });
+
+  routes.get(PATHS.pays, () => COUNTRIES);
+
+  routes.get(PATHS.parametreLegal, ({ today, query }) => {
+    const year = (query.optional('date') ?? today).match(/\d{4}/)?.[0] ?? '';
+    return query
+      .list('code')
+      .filter(code => code === 'PLF_AN_SS')
+      .map(code => ({ code, valeur: SOCIAL_SECURITY_CEILINGS[year] ?? LATEST_CEILING }));
+  });
+
+  const signer = new Signer<Record<string, unknown>>();
+  routes.post(
+    PATHS.jwtGenerate,
+    ({ body }) => new Content('text/plain; charset=utf-8', signer.sign(body.record('payload').all)),
+  );
+  routes.post(PATHS.jwtDecrypt, ({ body }) => {
+    const claims = signer.read(body.text('token'));
+    if (!claims) throw new Refusal(400);
+    return claims;
+  });
+}
+
+/** Yearly ceiling of the social security, in euros. */
+const SOCIAL_SECURITY_CEILINGS: Record<string, number> = { 2023: 43992, 2024: 46368, 2025: 47100 };
+const LATEST_CEILING = 48060;
+
+/** A file below a folder of ours, by a name that can't lead out of it; 404 when there is none. */
+async function fileOf(type: string, folder: URL, name: string, extension: string): Promise<Content> {
+  if (!/^[\w-]+(\/[\w-]+)*$/.test(name)) throw new Refusal(404);
+  try {
+    return new Content(`${type}; charset=utf-8`, await readFile(new URL(name + extension, folder)));
+  } catch {
+    throw new Refusal(404);
+  }
+}
+
+function theme({ idTc, accent }: Edition): string {
+  const logo = readFileSync(new URL(`../../logos/${idTc}.svg`, import.meta.url));
+  const width = logo.toString().match(/ width="(\d+)"/)?.[1];
+  return `:root {
+  --qeb-c-background: #ffffff;
+  --qeb-c-white: #ffffff;
+  --qeb-c-alert: #b3261e;
+  --qeb-edition-accent: ${accent};
+  --qeb-edition-tint: ${accent};
+  --qeb-edition-logo: url("data:image/svg+xml;base64,${logo.toString('base64')}");
+  --qeb-edition-logo-width: ${width}px;
+}
+`;
+}
