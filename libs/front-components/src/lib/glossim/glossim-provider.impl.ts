@@ -63,7 +63,11 @@ export class GlossimProviderImpl implements GlossimProvider {
   }
 
   loadNamespaces(namespaces: readonly string[], done: () => void): void {
-    void this.load(namespaces).then(done);
+    if (namespaces.every(namespace => this.texts.isLoaded(namespace))) {
+      done(); // at once: a page would be drawn empty first
+    } else {
+      void this.load(namespaces).then(done);
+    }
   }
 
   getResourceBundle(namespace: string): TextRecord {

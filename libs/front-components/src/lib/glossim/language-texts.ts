@@ -4,6 +4,7 @@ import type { TextRecord } from './glossim.provider';
 export class LanguageTexts {
   private readonly records: Map<string, Record<string, string>>;
   private readonly loads = new Map<string, Promise<void>>();
+  private readonly loaded = new Set<string>();
 
   /** The texts of `previous` stand in until their namespace is fetched again, and if that fails. */
   constructor(
@@ -23,12 +24,19 @@ export class LanguageTexts {
     let load = this.loads.get(namespace);
     if (!load) {
       load = this.fetch(this.lng, namespace).then(
-        texts => void this.records.set(namespace, { ...texts }),
+        texts => {
+          this.records.set(namespace, { ...texts });
+          this.loaded.add(namespace);
+        },
         () => void this.loads.delete(namespace), // the next one who asks tries again
       );
       this.loads.set(namespace, load);
     }
     return load;
+  }
+
+  isLoaded(namespace: string): boolean {
+    return this.loaded.has(namespace);
   }
 
   get(namespace: string, key: string): string | undefined {
@@ -41,6 +49,6 @@ export class LanguageTexts {
   }
 
   add(namespace: string, texts: TextRecord): void {
-    this.records.set(namespace, { ...this.records.get(namespace), ...texts });
+    this.records.set(namespace, Object.assign(this.records.get(namespace) ?? {}, texts));
   }
 }

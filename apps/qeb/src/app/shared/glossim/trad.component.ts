@@ -1,23 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  Injectable,
-  input,
-} from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { GLOSSIM_PROVIDER, GlossimState, type Interpolation } from '@zuv/comp';
-import { Store } from '@ngxs/store';
-
-/** What every text on the page reads of the slice, selected once for all of them. */
-@Injectable({ providedIn: 'root' })
-class GlossimSignals {
-  private readonly store = inject(Store);
-  readonly display = toSignal(this.store.select(GlossimState.display));
-  readonly lng = toSignal(this.store.select(GlossimState.activeLng));
-}
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { GLOSSIM_PROVIDER, type Interpolation } from '@zuv/comp';
+import { GlossimDebug } from './glossim-debug';
 
 /**
  * Shows the text of a key.
@@ -28,30 +11,38 @@ class GlossimSignals {
 @Component({
   selector: 'trad',
   template: `
-    @if (debug()) {
+    @if (debug.display()) {
       <span
         [class]="'i18n_debug ' + klass"
         [class.key_error]="_value() === onlyKey()"
         [innerHTML]="_value()"
+        (contextmenu)="open($event)"
       ></span>
     } @else {
       <span [innerHTML]="_value()"></span>
+    }
+  `,
+  styles: `
+    .i18n_debug {
+      outline: 1px dashed var(--qeb-info);
+    }
+
+    .key_error {
+      outline: 2px solid var(--qeb-danger);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradComponent {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
-  private readonly slice = inject(GlossimSignals);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly debug = inject(GlossimDebug);
 
   readonly key = input.required<string>();
   readonly interpolation = input<Interpolation>();
 
-  protected readonly debug = this.slice.display;
-
   protected readonly _value = computed(() => {
-    this.slice.lng(); // a text on display follows the language
+    this.debug.lng(); // a text on display follows the language
     return this.glossim.translateHtml(this.key(), this.interpolation());
   });
   protected readonly onlyKey = computed(() => this.glossim.splitKey(this.key()).key);
@@ -59,5 +50,14 @@ export class TradComponent {
   /** The element's own classes, for its frame. */
   protected get klass(): string {
     return this.host.nativeElement.className;
+  }
+
+  protected open(event: MouseEvent): void {
+    event.preventDefault(); // the browser's own menu would cover the dialog
+    void this.debug.open({
+      ...this.glossim.splitKey(this.key()),
+      text: this._value(),
+      interpolation: this.interpolation(),
+    });
   }
 }

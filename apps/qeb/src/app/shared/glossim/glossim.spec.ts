@@ -1,0 +1,106 @@
+import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { GLOSSIM_PROVIDER, GlossimState, GlossimToggleAction } from '@zuv/comp';
+import { provideStore, Store } from '@ngxs/store';
+import { provideTexts } from '../../../testing/texts';
+import { ClickInGlossimDirective } from './click-in-glossim.directive';
+import { GlossimDebug } from './glossim-debug';
+import { GlossimComponent } from './glossim.component';
+import { TradComponent } from './trad.component';
+import { TranslatePipe } from './translate.pipe';
+
+async function render(component: Type<unknown>): Promise<HTMLElement> {
+  const fixture = TestBed.createComponent(component);
+  await fixture.whenStable();
+  return fixture.nativeElement;
+}
+
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideTexts()] }));
+
+describe('glossim', () => {
+  @Component({
+    imports: [GlossimComponent, TradComponent],
+    template: `
+      <glossim ns=" prime , prime-xiq" [templateRef]="content" [surcharge]="{ prime: 'prime-xiq' }" />
+      <ng-template #content>
+        <trad key="prime#a" />
+        <trad key="prime#b" />
+      </ng-template>
+    `,
+    changeDetection: ChangeDetectionStrategy.OnPush,
+  })
+  class Screen {}
+
+  it('shows its content once everything is loaded, the overrides laid over', async () => {
+    const glossim = TestBed.inject(GLOSSIM_PROVIDER);
+    glossim.addResource('prime', 'a', 'A');
+    glossim.addResource('prime', 'b', 'B');
+    glossim.addResource('prime-xiq', 'b', 'B of the edition');
+    const load = vi.spyOn(glossim, 'loadNamespaces').mockImplementation(() => undefined);
+
+    const page = await render(Screen);
+    expect(page.textContent).toBe('');
+    expect(load).toHaveBeenCalledWith(['prime', 'prime-xiq'], expect.any(Function));
+
+    load.mock.calls[0]![1]();
+    await vi.waitFor(() => expect(page.textContent.trim()).toBe('A B of the edition'));
+  });
+});
+
+describe('trad', () => {
+  @Component({
+    imports: [TradComponent, ClickInGlossimDirective],
+    template: `
+      <trad
+        class="lead"
+        key="prime#rules"
+        [interpolation]="{ who: '<b>you</b>' }"
+        appClickInGlossim
+        (clickOnTarg)="clicked()"
+      />
+      <trad key="prime#missing" />
+    `,
+    changeDetection: ChangeDetectionStrategy.OnPush,
+  })
+  class Screen {
+    readonly clicked = clicked;
+  }
+  const clicked = vi.fn();
+
+  beforeEach(() => {
+    clicked.mockClear();
+    TestBed.inject(GLOSSIM_PROVIDER).addResource('prime', 'rules', 'For {{who}}: <u>the rules</u>');
+  });
+
+  it('shows a text whose values add no markup, and lets its underlined word be pressed', async () => {
+    const page = await render(Screen);
+    expect(page.textContent).toContain('For <b>you</b>: the rules');
+    page.querySelector<HTMLElement>('trad')!.click();
+    expect(clicked).not.toHaveBeenCalled();
+    const word = page.querySelector<HTMLElement>('u[role=button][tabindex="0"].cursor-pointer')!;
+    word.click();
+    word.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+    expect(clicked).toHaveBeenCalledTimes(2);
+  });
+
+  it('frames every text in the debug view, and marks those that are missing', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideStore([GlossimState]), { provide: GlossimDebug, useClass: GlossimDebug }],
+    });
+    const page = await render(Screen);
+    expect(page.querySelector('.i18n_debug')).toBeNull();
+    TestBed.inject(Store).dispatch(new GlossimToggleAction());
+    await vi.waitFor(() => expect(page.querySelectorAll('.i18n_debug')).toHaveLength(2));
+    expect(page.querySelector('.lead > .i18n_debug.lead')).not.toBeNull();
+    expect(page.querySelector('.key_error')!.textContent).toBe('missing');
+    expect(page.querySelectorAll('.key_error')).toHaveLength(1);
+  });
+});
+
+describe('translate', () => {
+  it('gives a plain text', () => {
+    const translate = TestBed.inject(TranslatePipe);
+    expect(translate.transform('ui.button.close')).toBe('Fermer');
+    expect(translate.transform('ui.label.x_mois', { mois: 6 })).toBe('6 mois');
+  });
+});
