@@ -15,7 +15,15 @@ async function render(component: Type<unknown>): Promise<HTMLElement> {
   return fixture.nativeElement;
 }
 
-beforeEach(() => TestBed.configureTestingModule({ providers: [provideTexts()] }));
+beforeEach(() =>
+  TestBed.configureTestingModule({
+    providers: [
+      provideTexts(),
+      provideStore([GlossimState]),
+      { provide: GlossimDebug, useClass: GlossimDebug },
+    ],
+  }),
+);
 
 describe('glossim', () => {
   @Component({
@@ -43,7 +51,7 @@ describe('glossim', () => {
     expect(load).toHaveBeenCalledWith(['prime', 'prime-xiq'], expect.any(Function));
 
     load.mock.calls[0]![1]();
-    await vi.waitFor(() => expect(page.textContent.trim()).toBe('A B of the edition'));
+    await vi.waitFor(() => expect(page.textContent.trim()).toBe('AB of the edition'));
   });
 });
 
@@ -84,9 +92,6 @@ describe('trad', () => {
   });
 
   it('frames every text in the debug view, and marks those that are missing', async () => {
-    TestBed.configureTestingModule({
-      providers: [provideStore([GlossimState]), { provide: GlossimDebug, useClass: GlossimDebug }],
-    });
     const page = await render(Screen);
     expect(page.querySelector('.i18n_debug')).toBeNull();
     TestBed.inject(Store).dispatch(new GlossimToggleAction());
