@@ -1,8 +1,8 @@
-import { type ApplicationRef, type DoBootstrap, NgModule } from '@angular/core';
+import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
 import { provideStore } from '@ngxs/store';
-import { GlossimModule, GlossimState } from '@zuv/comp';
+import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
 import { environment } from '../environments/environment';
 import { AppRoutingModule } from './app-routing.module';
@@ -13,6 +13,7 @@ import { MyGlossimFactory } from './core/app/my-glossim-factory';
 import { VersionState } from './core/app/version.state';
 import { ConfigState } from './core/config/config.state';
 import { CoreModule } from './core/core.module';
+import { PREFERENCES } from './core/device';
 import { ErrorState } from './core/error-handler/error.state';
 import { AuthState } from './core/security/auth.state';
 
@@ -26,6 +27,13 @@ import { AuthState } from './core/security/auth.state';
     AppRoutingModule,
   ],
   providers: [
+    {
+      provide: GLOSSIM_STORED_LANGUAGE,
+      useFactory: () => {
+        const preferences = inject(PREFERENCES);
+        return () => preferences.get('langue');
+      },
+    },
     provideStore(
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },

@@ -53,9 +53,14 @@ export class LangSelectorComponent implements OnInit {
     await this.langues.setStorageLangue(language);
     this.default.set(language);
     this.available.set(available);
+    if (this.langues.picked) {
+      this.langues.picked = false;
+      afterNextRender(() => this.list().nativeElement.focus(), { injector: this.injector });
+    }
   }
 
   protected onSelect(lng: string): void {
+    this.langues.picked = true;
     void this.langues.setStorageLangue(lng);
   }
 }

@@ -11,6 +11,9 @@ export class LangueSelectorProvider {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly store = inject(Store);
 
+  /** A new language draws the page anew: the list that comes with it takes back the focus. */
+  picked = false;
+
   available(): Observable<GlossimLanguage[]> {
     return this.store.select(GlossimState.available);
   }
