@@ -41,15 +41,15 @@ describe('generic dialog', () => {
   it('is named by its title, closes with the cross and gives the focus back', async () => {
     const { panel, trigger, results } = await open({
       title: 'titre',
-      msg: { key: 'texte', interpolation: { n: 3 } },
+      msg: { key: 'ui.label.x_mois', interpolation: { mois: 3 } },
     });
     const title = panel.querySelector('h1')!;
     expect(title.textContent).toBe('titre');
     expect(panel.getAttribute('aria-labelledby')).toBe(title.id);
-    expect(panel.querySelector('p')!.textContent).toBe('texte 3');
+    expect(panel.querySelector('p')!.textContent).toBe('3 mois');
     expect(panel.querySelector('footer')).toBeNull();
 
-    panel.querySelector<HTMLElement>('[aria-label="ui.button.close"]')!.click();
+    panel.querySelector<HTMLElement>('[aria-label=Fermer]')!.click();
     expect(results).toEqual([false]);
     expect(document.activeElement).toBe(trigger);
   });

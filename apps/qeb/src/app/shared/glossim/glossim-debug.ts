@@ -1,11 +1,13 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
 import { type GlossimKey, GlossimState, type Interpolation } from '@zuv/comp';
+import { dialogOpener } from '../dialog/dialog-opener';
 
 /** One text on display, for those who look after the texts. */
 export interface ShownText extends GlossimKey {
-  text: string;
+  /** The text before its places are filled; undefined when there is none. */
+  template: string | undefined;
   interpolation: Interpolation | undefined;
 }
 
@@ -13,16 +15,16 @@ export interface ShownText extends GlossimKey {
 @Injectable({ providedIn: 'root' })
 export class GlossimDebug {
   private readonly store = inject(Store);
-  private readonly injector = inject(Injector);
+  private readonly dialog = dialogOpener();
 
   readonly display = toSignal(this.store.select(GlossimState.display));
   readonly lng = toSignal(this.store.select(GlossimState.activeLng));
 
-  async open(data: ShownText): Promise<void> {
-    const [{ MatDialog }, { ModalGlossimComponent }] = await Promise.all([
-      import('@angular/material/dialog'),
-      import('./modal-glossim.component'),
-    ]);
-    this.injector.get(MatDialog).open(ModalGlossimComponent, { data });
+  open(payload: ShownText): void {
+    this.dialog.open(() => import('./modal-glossim.component').then(m => m.ModalGlossimComponent), {
+      title: 'ui.component.glossim.title',
+      closable: true,
+      payload,
+    });
   }
 }

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { GLOSSIM_PROVIDER, GlossimState, GlossimToggleAction } from '@zuv/comp';
-import { provideStore, Store } from '@ngxs/store';
+import { GLOSSIM_PROVIDER, GlossimToggleAction } from '@zuv/comp';
+import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
 import { ClickInGlossimDirective } from './click-in-glossim.directive';
-import { GlossimDebug } from './glossim-debug';
 import { GlossimComponent } from './glossim.component';
 import { TradComponent } from './trad.component';
 import { TranslatePipe } from './translate.pipe';
@@ -15,15 +14,7 @@ async function render(component: Type<unknown>): Promise<HTMLElement> {
   return fixture.nativeElement;
 }
 
-beforeEach(() =>
-  TestBed.configureTestingModule({
-    providers: [
-      provideTexts(),
-      provideStore([GlossimState]),
-      { provide: GlossimDebug, useClass: GlossimDebug },
-    ],
-  }),
-);
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideTexts()] }));
 
 describe('glossim', () => {
   @Component({
@@ -99,6 +90,13 @@ describe('trad', () => {
     expect(page.querySelector('.lead > .i18n_debug.lead')).not.toBeNull();
     expect(page.querySelector('.key_error')!.textContent).toBe('missing');
     expect(page.querySelectorAll('.key_error')).toHaveLength(1);
+
+    page.querySelector('.i18n_debug')!.dispatchEvent(new MouseEvent('contextmenu'));
+    await vi.waitFor(() => {
+      const dialog = document.querySelector('[role=dialog]')!;
+      const values = Array.from(dialog.querySelectorAll('dd'), value => value.textContent);
+      expect(values).toEqual(['prime', 'rules', 'For {{who}}: <u>the rules</u>', '<b>you</b>']);
+    });
   });
 });
 

@@ -1,38 +1,37 @@
+import { DIALOG_DATA } from '@angular/cdk/dialog';
 import { KeyValuePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatButton } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
+import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import type { ShownText } from './glossim-debug';
 import { TranslatePipe } from './translate.pipe';
 
 /** Says where a text of the page comes from. */
 @Component({
   selector: 'app-modal-glossim',
-  imports: [KeyValuePipe, MatButton, MatDialogModule, TranslatePipe],
+  imports: [DialogModalComponent, KeyValuePipe, TranslatePipe],
   template: `
-    <h2 mat-dialog-title>{{ 'ui.component.glossim.title' | translate }}</h2>
-    <mat-dialog-content>
+    <zuv-dialog>
       <dl>
         <dt>{{ 'ui.component.glossim.namespace' | translate }}</dt>
         <dd>{{ shown.namespace }}</dd>
         <dt>{{ 'ui.component.glossim.key' | translate }}</dt>
         <dd>{{ shown.key }}</dd>
         <dt>{{ 'ui.component.glossim.text' | translate }}</dt>
-        <dd>{{ shown.text }}</dd>
+        <dd>{{ shown.template ?? '-' }}</dd>
         @for (value of shown.interpolation | keyvalue; track value.key) {
-          <dt>{{ '{' + '{' + value.key + '}}' }}</dt>
+          <dt>{{ value.key }}</dt>
           <dd>{{ value.value }}</dd>
         }
       </dl>
-    </mat-dialog-content>
-    <mat-dialog-actions align="end">
-      <button matButton mat-dialog-close>{{ 'ui.button.close' | translate }}</button>
-    </mat-dialog-actions>
+    </zuv-dialog>
   `,
   styles: `
+    dt {
+      color: var(--qeb-ink-2);
+    }
+
     dd {
       margin: 0 0 var(--qeb-3);
-      color: var(--qeb-ink);
       overflow-wrap: anywhere;
       user-select: all;
     }
@@ -40,5 +39,5 @@ import { TranslatePipe } from './translate.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalGlossimComponent {
-  protected readonly shown = inject<ShownText>(MAT_DIALOG_DATA);
+  protected readonly shown = inject<{ payload: ShownText }>(DIALOG_DATA).payload;
 }

@@ -54,10 +54,8 @@ export class TradComponent {
 
   protected open(event: MouseEvent): void {
     event.preventDefault(); // the browser's own menu would cover the dialog
-    void this.debug.open({
-      ...this.glossim.splitKey(this.key()),
-      text: this._value(),
-      interpolation: this.interpolation(),
-    });
+    const key = this.glossim.splitKey(this.key());
+    const template = this.glossim.loadKey(key.namespace, key.key);
+    this.debug.open({ ...key, template, interpolation: this.interpolation() });
   }
 }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideStore } from '@ngxs/store';
-import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { provideTexts } from '../../../testing/texts';
 import { PREFERENCES } from '../../core/device';
 import { LangSelectorComponent } from './lang-selector.component';
@@ -12,7 +11,6 @@ async function render(langue?: string) {
   TestBed.configureTestingModule({
     providers: [
       provideTexts(),
-      provideStore([GlossimState]),
       {
         provide: PREFERENCES,
         useValue: {
