@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, Store } from '@ngxs/store';
+import { KEEP_ON_NAVIGATION } from '@zuv/services';
 import {
   GlobalReinit,
   GlossimChangeLanguageAction,
@@ -62,9 +63,9 @@ const tick = () => new Promise(resolve => setTimeout(resolve));
 /** Answers the one request for this file. */
 async function answer(file: string, texts: object, status = 200): Promise<void> {
   await tick();
-  TestBed.inject(HttpTestingController)
-    .expectOne(`https://api/public/i18n/${file}.json`)
-    .flush(texts, { status, statusText: String(status) });
+  const load = TestBed.inject(HttpTestingController).expectOne(`https://api/public/i18n/${file}.json`);
+  expect(load.request.context.get(KEEP_ON_NAVIGATION)).toBe(true);
+  load.flush(texts, { status, statusText: String(status) });
   await tick();
 }
 
