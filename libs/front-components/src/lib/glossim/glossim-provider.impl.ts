@@ -4,7 +4,6 @@ import { Router, RouteReuseStrategy } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { PATHS } from '@zuv/models';
 import { keepOnNavigation } from '@zuv/services';
-import { keepOnNavigation } from '@zuv/services';
 import { fillHtmlTemplate, fillTemplate, pathValue } from '@zuv/utils';
 import { catchError, firstValueFrom, of, throwError } from 'rxjs';
 import { GlossimSetLanguageAction } from './glossim.actions';
