@@ -11,6 +11,7 @@ import { AppState } from './core/app/app.state';
 import { BackEndConfig } from './core/app/back-end.config';
 import { MyGlossimFactory } from './core/app/my-glossim-factory';
 import { VersionState } from './core/app/version.state';
+import { TagState } from './core/atinternet';
 import { ConfigState } from './core/config/config.state';
 import { CoreModule } from './core/core.module';
 import { PREFERENCES } from './core/device';
@@ -35,7 +36,7 @@ import { AuthState } from './core/security/auth.state';
       },
     },
     provideStore(
-      [AppState, AuthState, ConfigState, ErrorState, GlossimState, VersionState],
+      [AppState, AuthState, ConfigState, ErrorState, GlossimState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
     ),
