@@ -1,7 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 
-const routes: Routes = [];
+/** False in a delivered build, which then leaves out what stands behind it. */
+declare const ngDevMode: boolean;
+
+const routes: Routes = [
+  ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
+];
 
 @NgModule({
   imports: [

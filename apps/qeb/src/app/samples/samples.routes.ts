@@ -1,0 +1,27 @@
+import { inject } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { SAMPLE_APP } from './sample-app';
+import { SamplesComponent } from './samples.component';
+
+/** One file a family of widgets: add yours here. Only the development build has these pages. */
+export const FAMILIES: Routes = [
+  { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
+  { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
+];
+
+export default [
+  {
+    path: '',
+    component: SamplesComponent,
+    providers: [{ provide: APP_PROVIDER, useValue: SAMPLE_APP }],
+    canActivate: [
+      () =>
+        inject(GLOSSIM_PROVIDER)
+          .initiI18NOptions()
+          .then(() => true),
+    ],
+    children: [...FAMILIES, { path: '', pathMatch: 'full', redirectTo: 'elements' }],
+  },
+] satisfies Routes;
