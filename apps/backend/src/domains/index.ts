@@ -2,14 +2,19 @@ import type { Routes } from '../routes';
 import { alerts } from './alerts';
 import { companies } from './companies';
 import { devices } from './devices';
+import { documents } from './documents';
+import { events } from './events';
 import { funds } from './funds';
 import { help } from './help';
+import { legalBases } from './legal-bases';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
+import { operations } from './operations';
 import { parameters } from './parameters';
 import { plans } from './plans';
 import { push } from './push';
 import { recovery } from './recovery';
+import { requests } from './requests';
 import { resources } from './resources';
 import { saver } from './saver';
 import { session } from './session';
@@ -33,6 +38,11 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   parameters,
   alerts,
   resources,
+  operations,
+  events,
+  documents,
+  requests,
+  legalBases,
   help,
   mailbox,
   testHandles,

@@ -18,6 +18,11 @@ export function resources(routes: Routes): void {
 }
 
 const FILES: Record<string, () => Content> = {
+  'pdf/releve.pdf': () =>
+    pdf('Lire son relevé annuel', [
+      'La première page donne le total de vos plans au 31 décembre.',
+      'Les pages suivantes détaillent chaque plan : versements, abondement, retraits et frais.',
+    ]),
   'alertes/epargne.svg': () => treeRings(5, '#0e81a0'),
   'alertes/retraite.svg': () => treeRings(8, '#87206a'),
   'pdf/reglement.pdf': () =>

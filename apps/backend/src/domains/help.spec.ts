@@ -1,0 +1,49 @@
+import { describe, expect, it } from 'vitest';
+import { visit } from '../testing';
+
+interface Topic {
+  topic: { id: string };
+  topicTree: Topic[];
+}
+
+describe('the knowledge base', () => {
+  it('finds articles whatever their accents, a page at a time', async () => {
+    const { get } = await visit();
+    const { list, paginationInfo } = await get(
+      '/api/kb/1001/recherche?texte=EPARGNE%20salariale&page=2&taille=1',
+    );
+    expect(paginationInfo).toEqual({ pagesize: 1, count: 2 });
+    expect(list).toEqual([{ id: '2007', kbId: '1001', name: 'Comment est imposée mon épargne ?' }]);
+  });
+
+  it('leads from every subject without others below to articles that can be read', async () => {
+    const { get, ask } = await visit();
+    const ends = (topics: Topic[]): string[] =>
+      topics.flatMap(({ topic, topicTree }) => (topicTree.length ? ends(topicTree) : topic.id));
+    for (const topic of ends(await get('/api/kb/1001/themes'))) {
+      const [article] = await get(`/api/kb/1001/themes/${topic}/articles`);
+      expect(await get(`/api/kb/1001/articles/${article.id}`)).toMatchObject({
+        id: article.id,
+        kbId: '1001',
+      });
+    }
+    expect((await ask('GET', '/api/kb/1002/articles/2001')).status).toBe(404);
+  });
+});
+
+describe('the mailbox', () => {
+  it('gives the headers in pages, with the number of unread messages', async () => {
+    const { get } = await visit();
+    expect((await get('/api/messagerie/recus?page=2')).list).toHaveLength(2);
+    expect(await get('/api/messagerie/nonLus')).toBe(1);
+  });
+
+  it('remembers the last news that the saver has read', async () => {
+    const { ask, run } = await visit();
+    const [{ date }] = (await ask('GET', '/api/actualites')).body;
+    const read = () => run.saver('10000001')?.individu.dtDerNewsLue ?? '';
+    expect(date > read()).toBe(true);
+    await ask('PUT', '/api/individu/derniereActualite', { date });
+    expect(read()).toBe(date);
+  });
+});
