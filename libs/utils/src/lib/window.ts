@@ -8,6 +8,6 @@ export function writeToWindow(target: Window, text: string): void {
 /** Lets the open drop-down list be as wide as its content. It isn't there yet while its select opens. */
 export function unsetSelectDropdownWidth(): void {
   setTimeout(() => {
-    document.querySelector('.cdk-overlay-container [role="listbox"]')?.classList.add('w-unset');
+    document.querySelector('.cdk-overlay-pane [role="listbox"]')?.classList.add('w-unset');
   });
 }

@@ -1,4 +1,4 @@
-import { type PositionDispositif, YesNoEnum } from '@zuv/models';
+import { type PositionFonds, YesNoEnum } from '@zuv/models';
 
 type Order<T> = [key: keyof T, direction: 1 | -1];
 
@@ -29,9 +29,7 @@ export function ordreDispositifs<T extends OrderedPlan>(dispositifs: T[], typeVe
   );
 }
 
-type OrderedFund = Partial<
-  Pick<PositionDispositif['positionsSalarieFondsDto'][number], 'ordreAffichage' | 'SRRI' | 'libelleFonds'>
->;
+type OrderedFund = Partial<Pick<PositionFonds, 'ordreAffichage' | 'SRRI' | 'libelleFonds'>>;
 
 /** Puts the funds of a plan into display order, by risk unless the plan imposes its own. Sorts the plan's list. */
 export function getFondsSort<T extends OrderedFund>(dispositif: {
