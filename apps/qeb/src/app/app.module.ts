@@ -1,7 +1,7 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
-import { provideStore } from '@ngxs/store';
+import { provideStore, withNgxsPlugin } from '@ngxs/store';
 import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
 import { environment } from '../environments/environment';
@@ -10,6 +10,7 @@ import { AppComponent } from './app.component';
 import { AppState } from './core/app/app.state';
 import { BackEndConfig } from './core/app/back-end.config';
 import { MyGlossimFactory } from './core/app/my-glossim-factory';
+import { sessionCopy } from './core/app/session-copy.plugin';
 import { VersionState } from './core/app/version.state';
 import { TagState } from './core/atinternet';
 import { ConfigState } from './core/config/config.state';
@@ -39,6 +40,8 @@ import { AuthState } from './core/security/auth.state';
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
+      // Never a slice that holds bank accounts, codes or passwords.
+      withNgxsPlugin(sessionCopy(['GlossimState'])),
     ),
   ],
 })

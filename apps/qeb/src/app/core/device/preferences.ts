@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { browserStorage } from '../utils/browser-storage';
 
 /** All preferences of the application live in one group. */
 export const PREFERENCES_GROUP = 'zuv';
@@ -16,7 +17,7 @@ export interface Preferences {
 const OLD_PREFIX = '_cap_';
 
 export class BrowserPreferences implements Preferences {
-  private readonly storage = browserStorage();
+  private readonly storage = browserStorage('localStorage');
 
   async get(key: string): Promise<string | null> {
     return this.storage.getItem(name(key));
@@ -47,22 +48,6 @@ export class BrowserPreferences implements Preferences {
 }
 
 const name = (key: string) => `${PREFERENCES_GROUP}.${key}`;
-
-type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
-
-/** A browser that refuses cookies throws on the mere mention of its storage: memory serves then. */
-function browserStorage(): TextStorage {
-  try {
-    return globalThis.localStorage;
-  } catch {
-    const texts = new Map<string, string>();
-    return {
-      getItem: key => texts.get(key) ?? null,
-      setItem: (key, value) => void texts.set(key, value),
-      removeItem: key => void texts.delete(key),
-    };
-  }
-}
 
 export const PREFERENCES = new InjectionToken<Preferences>('PREFERENCES', {
   providedIn: 'platform',

@@ -1,0 +1,60 @@
+import {
+  getActionTypeFromInstance,
+  InitState,
+  type NgxsNextPluginFn,
+  type NgxsPluginFn,
+  UpdateState,
+} from '@ngxs/store';
+import { tap } from 'rxjs';
+import { browserStorage } from '../utils/browser-storage';
+import { log } from '../utils/log';
+import { GlobalReinit } from './app.actions';
+
+const KEY = '@@STATE';
+const storage = browserStorage('sessionStorage');
+
+type Slices = Record<string, unknown>;
+
+/**
+ * Copies the slices of this list, and no other, into one record of the session storage, so that they outlive
+ * a reload of the page. An area that is loaded later finds its slice there: what is stored for it is kept
+ * until then, or until the saver leaves.
+ */
+export function sessionCopy(names: readonly string[]): NgxsPluginFn {
+  const listed = (slices: Slices) =>
+    Object.fromEntries(Object.entries(slices).filter(([name]) => names.includes(name)));
+
+  // The store looks at the function's prototype, which an arrow function doesn't have.
+  return function copy(state: Slices, action: unknown, next: NgxsNextPluginFn) {
+    const type = getActionTypeFromInstance(action);
+    if (type === InitState.type || type === UpdateState.type) {
+      const added = type === InitState.type ? state : ((action as UpdateState).addedStates ?? {});
+      const stored = Object.entries(listed(read())).filter(([name]) => name in added);
+      return next({ ...state, ...Object.fromEntries(stored) }, action);
+    }
+    return next(state, action).pipe(
+      tap((after: Slices) => {
+        const leaves = type === GlobalReinit.type;
+        if (leaves || names.some(name => after[name] !== state[name])) {
+          write({ ...(leaves ? {} : read()), ...listed(after) });
+        }
+      }),
+    );
+  };
+}
+
+function read(): Slices {
+  try {
+    return JSON.parse(storage.getItem(KEY) ?? '{}') as Slices;
+  } catch {
+    return {};
+  }
+}
+
+function write(slices: Slices): void {
+  try {
+    storage.setItem(KEY, JSON.stringify(slices));
+  } catch (error) {
+    log.error('A reload of the page will lose what was entered', error); // the storage is full
+  }
+}
