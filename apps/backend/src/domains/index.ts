@@ -1,12 +1,13 @@
 import type { Routes } from '../routes';
 import { alerts } from './alerts';
+import { appointments } from './appointments';
 import { companies } from './companies';
 import { devices } from './devices';
 import { documents } from './documents';
 import { events } from './events';
 import { funds } from './funds';
 import { help } from './help';
-import { legalBases } from './legal-bases';
+import { lists } from './lists';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
 import { operations } from './operations';
@@ -14,7 +15,6 @@ import { parameters } from './parameters';
 import { plans } from './plans';
 import { push } from './push';
 import { recovery } from './recovery';
-import { requests } from './requests';
 import { resources } from './resources';
 import { saver } from './saver';
 import { session } from './session';
@@ -41,8 +41,8 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   operations,
   events,
   documents,
-  requests,
-  legalBases,
+  appointments,
+  lists,
   help,
   mailbox,
   testHandles,
