@@ -39,3 +39,9 @@ export class SsoConnexionReussie {
   static readonly type = '[Auth] Sso Connexion Reussie';
   constructor(readonly payload: ConnexionReussie) {}
 }
+
+/** Opens a path of the web portal, where the saver is then signed in too. */
+export class GetTempToken {
+  static readonly type = '[Auth] Get Temp Token';
+  constructor(readonly payload: string) {}
+}

@@ -1,8 +1,10 @@
-import { ApplicationRef, Component, Injectable } from '@angular/core';
+import { ApplicationRef, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { State } from '@ngxs/store';
+import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { AuthState } from '../../core/security/auth.state';
+import { SecurityService } from '../../core/security/security.service';
 import { DialogModalConfig } from './dialog-modal.config';
 import { dialogOpener } from './dialog-opener';
 
@@ -11,16 +13,18 @@ class PageComponent {
   readonly dialog = dialogOpener();
 }
 
-@State({ name: 'AuthState', defaults: { authentication: { permissions: ['mandat.annuler'] } } })
-@Injectable()
-class SignedInState {}
-
 const showSnackBar = vi.fn();
 
 function page() {
   TestBed.configureTestingModule({
-    providers: [provideTexts([SignedInState]), { provide: APP_PROVIDER, useValue: { showSnackBar } }],
+    providers: [
+      provideTexts([AuthState]),
+      { provide: SecurityService, useValue: {} },
+      { provide: APP_PROVIDER, useValue: { showSnackBar } },
+    ],
   });
+  const store = TestBed.inject(Store);
+  store.reset({ ...store.snapshot(), AuthState: { authentication: { permissions: ['mandat.annuler'] } } });
   const { nativeElement, componentInstance } = TestBed.createComponent(PageComponent);
   const trigger = (nativeElement as HTMLElement).querySelector('button')!;
   trigger.focus();

@@ -1,6 +1,6 @@
 import { type AfterViewInit, Directive, ElementRef, inject, input } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { Authentication } from '@zuv/models';
+import { AuthState } from '../../core/security/auth.state';
 
 /**
  * Disables a button when whoever is signed in lacks a permission; for advisers these are fewer than for savers.
@@ -9,10 +9,7 @@ import type { Authentication } from '@zuv/models';
 @Directive({ selector: '[appCloneurPerm]', exportAs: 'cloneurPerm' })
 export class CloneurPermDirective implements AfterViewInit {
   private readonly host = inject<ElementRef<HTMLButtonElement>>(ElementRef);
-  private readonly held = inject(Store).selectSnapshot(
-    (state: { AuthState?: { authentication?: Authentication | null } }) =>
-      state.AuthState?.authentication?.permissions ?? [],
-  );
+  private readonly held = inject(Store).selectSnapshot(AuthState.authentication)?.permissions ?? [];
 
   readonly appCloneurPerm = input<readonly string[]>([]);
 
