@@ -1,12 +1,28 @@
 // The browser of the end-to-end roads and the benchmark: the system's own Chromium, or the one that CHROMIUM names.
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { run } from './steps.mjs';
 
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env.PATH ?? '').split(delimiter);
   return names.flatMap(name => folders.map(folder => join(folder, name))).find(isExecutable);
+}
+
+/** Installs Debian's Chromium where there is none and this user may; otherwise says what is missing. */
+export function installBrowser() {
+  if (!findBrowser() && process.getuid?.() === 0 && isExecutable('/usr/bin/apt-get')) {
+    console.log('Installing Chromium …');
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium']);
+  }
+  if (!findBrowser()) {
+    console.error(
+      'The tests drive Chromium, and there is none on PATH. Install it, or name one: CHROMIUM=/path/to/it',
+    );
+    process.exit(1);
+  }
 }
 
 function isExecutable(path) {
