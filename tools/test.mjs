@@ -5,45 +5,30 @@ import { stripVTControlCharacters } from 'node:util';
 import { installBrowser } from './browser.mjs';
 import { install } from './steps.mjs';
 
-const ng = 'node_modules/@angular/cli/bin/ng.js';
-const tsc = 'node_modules/typescript/bin/tsc';
-const vitest = 'node_modules/vitest/vitest.mjs';
-
-const build = ['production build and its budgets', 'tools/build.mjs', '--no-progress'];
+const packages = 'node_modules';
+const build = 'production build and its budgets';
 // The longest first.
-const checks = [
-  ['specs of the application and its libraries', ng, 'test', '--no-progress'],
-  build,
-  ['lint', 'node_modules/eslint/bin/eslint.js', '.'],
-  [
-    'types',
-    'node_modules/@angular/compiler-cli/bundles/src/bin/ngc.js',
-    '-p',
-    'apps/qeb/tsconfig.spec.json',
-    '--noEmit',
-  ],
-  ['types of the back end', tsc, '-p', 'apps/backend'],
-  ['types of the roads', tsc, '-p', 'e2e'],
-  ['specs of the back end', vitest, 'run', '--root', 'apps/backend'],
-  ['formatting', 'node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'],
-  ['texts', 'tools/check-texts.mjs'],
-];
-// They drive the built application, and want the machine for themselves.
-const roads = [
-  'roads through the application',
-  'node_modules/@playwright/test/cli.js',
-  'test',
-  '--config',
-  'e2e',
-];
+const checks = {
+  'specs of the application and its libraries': `${packages}/@angular/cli/bin/ng.js test --no-progress`,
+  [build]: 'tools/build.mjs --no-progress',
+  lint: `${packages}/eslint/bin/eslint.js .`,
+  types: `${packages}/@angular/compiler-cli/bundles/src/bin/ngc.js -p apps/qeb/tsconfig.spec.json --noEmit`,
+  'types of the back end': `${packages}/typescript/bin/tsc -p apps/backend`,
+  'types of the roads': `${packages}/typescript/bin/tsc -p e2e`,
+  'specs of the back end': `${packages}/vitest/vitest.mjs run --root apps/backend`,
+  formatting: `${packages}/prettier/bin/prettier.cjs --check --log-level=warn .`,
+  texts: 'tools/check-texts.mjs',
+};
+const roads = `${packages}/@playwright/test/cli.js test --config e2e`;
 
 install();
 installBrowser();
 
 const results = [];
-const waiting = [...checks];
+const waiting = Object.entries(checks);
 await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, work));
-if (results.find(({ name }) => name === build[0]).ok) await check(roads);
+// The roads drive the built application, and want the machine for themselves.
+if (results.find(({ name }) => name === build).ok) await check('roads through the application', roads);
 
 for (const { name, output } of results.filter(({ ok }) => !ok)) {
   console.log(`\n${'='.repeat(100)}\nFAILED: ${name}\n\n${output.trim()}`);
@@ -53,10 +38,10 @@ console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
 process.exitCode = results.every(({ ok }) => ok) ? 0 : 1;
 
 async function work() {
-  for (let next = waiting.shift(); next; next = waiting.shift()) await check(next);
+  for (let next = waiting.shift(); next; next = waiting.shift()) await check(...next);
 }
 
-async function check([name, ...command]) {
+async function check(name, command) {
   const start = Date.now();
   const { status, output } = await outputOf(command);
   const tests = countTests(output);
@@ -68,7 +53,7 @@ async function check([name, ...command]) {
 
 function outputOf(command) {
   return new Promise(resolve => {
-    const child = spawn(process.execPath, command, { env: { ...process.env, FORCE_COLOR: '0' } });
+    const child = spawn(process.execPath, command.split(' '), { env: { ...process.env, FORCE_COLOR: '0' } });
     let output = '';
     const add = text => (output += text);
     child.stdout.setEncoding('utf8').on('data', add);
