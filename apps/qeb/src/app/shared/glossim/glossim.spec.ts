@@ -3,8 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { GLOSSIM_PROVIDER, GlossimToggleAction } from '@zuv/comp';
 import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
+import { AuthState } from '../../core/security/auth.state';
+import { SecurityService } from '../../core/security/security.service';
+import { environment } from '../../../environments/environment';
 import { ClickInGlossimDirective } from './click-in-glossim.directive';
 import { GlossimComponent } from './glossim.component';
+import { I18nDebuggerComponent } from './i18n-debugger.component';
 import { TradComponent } from './trad.component';
 import { TranslatePipe } from './translate.pipe';
 
@@ -14,7 +18,11 @@ async function render(component: Type<unknown>): Promise<HTMLElement> {
   return fixture.nativeElement;
 }
 
-beforeEach(() => TestBed.configureTestingModule({ providers: [provideTexts()] }));
+beforeEach(() =>
+  TestBed.configureTestingModule({
+    providers: [provideTexts([AuthState]), { provide: SecurityService, useValue: null }],
+  }),
+);
 
 describe('glossim', () => {
   @Component({
@@ -105,5 +113,21 @@ describe('translate', () => {
     const translate = TestBed.inject(TranslatePipe);
     expect(translate.transform('ui.button.close')).toBe('Fermer');
     expect(translate.transform('ui.label.x_mois', { mois: 6 })).toBe('6 mois');
+  });
+});
+
+describe('I18nDebug', () => {
+  const { name } = environment;
+  afterEach(() => void (environment.name = name));
+
+  it.each([
+    ['prd', false, false],
+    ['prd', true, true],
+    ['rec', false, true],
+  ])('in %s, with an adviser signed in: %s, is offered: %s', async (name, agentCloneur, offered) => {
+    environment.name = name;
+    TestBed.inject(Store).reset({ AuthState: { authentication: { agentCloneur } } });
+    const page = await render(I18nDebuggerComponent);
+    expect(page.querySelector('#i18nDebug') !== null).toBe(offered);
   });
 });
