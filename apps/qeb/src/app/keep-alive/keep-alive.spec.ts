@@ -1,0 +1,105 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngxs/store';
+import { Subject } from 'rxjs';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { APP_EVENTS } from '../core/device';
+import { CheckSessionRequest } from '../core/security/auth.actions';
+import { DialogOpener } from '../shared/dialog/dialog-opener';
+import { KeepAliveComponent } from './keep-alive.component';
+import type { KeepAliveResult } from './keep-alive-modal.component';
+
+describe('keep-alive', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  function signedIn() {
+    const navigate = vi.fn();
+    const dispatch = vi.fn();
+    const active$ = new Subject<boolean>();
+    let closed = new Subject<KeepAliveResult | undefined>();
+    const open = vi.fn((..._dialog: unknown[]) => {
+      const answer = (closed = new Subject());
+      return { closed: answer, close: (result?: KeepAliveResult) => answer.next(result) };
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: APP_PROVIDER, useValue: { navigate } },
+        { provide: APP_EVENTS, useValue: { active$ } },
+        { provide: Store, useValue: { dispatch } },
+        { provide: DialogOpener, useValue: { open } },
+      ],
+    });
+    const page = TestBed.createComponent(KeepAliveComponent);
+    const wait = (seconds: number) => vi.advanceTimersByTime(seconds * 1000);
+    const touch = () => document.dispatchEvent(new Event('pointerdown'));
+    const answer = (disconnect: boolean) => closed.next({ disconnect });
+    const countdown = () => (open.mock.lastCall![2] as { countdown: () => object }).countdown();
+    return { navigate, dispatch, active$, open, page, wait, touch, answer, countdown };
+  }
+
+  it('asks after 479 seconds without activity, and signs out two minutes later', () => {
+    const { open, navigate, wait, touch, countdown } = signedIn();
+    wait(300);
+    touch();
+    wait(478);
+    expect(open).not.toHaveBeenCalled();
+    wait(1);
+    expect(countdown()).toEqual({ min: 2, sec: 0 });
+    wait(55);
+    expect(countdown()).toEqual({ min: 1, sec: 5 });
+    touch();
+    wait(64);
+    expect(navigate).not.toHaveBeenCalled();
+    wait(10);
+    expect(navigate.mock.calls).toEqual([[['/logout']]]);
+  });
+
+  it('measures anew when the saver stays, and leaves when he wants to', () => {
+    const { open, navigate, dispatch, wait, answer } = signedIn();
+    wait(500);
+    answer(false);
+    expect(dispatch).toHaveBeenCalledWith(new CheckSessionRequest());
+    wait(478);
+    expect(open).toHaveBeenCalledOnce();
+    wait(1);
+    answer(true);
+    expect(navigate).toHaveBeenCalledWith(['/logout']);
+  });
+
+  it('keeps the session of an active saver, with one request in four minutes', () => {
+    const { dispatch, wait, touch } = signedIn();
+    for (let minute = 0; minute < 9; minute++) {
+      wait(60);
+      touch();
+    }
+    expect(dispatch).toHaveBeenCalledTimes(2);
+  });
+
+  it('signs out at once after a long sleep, even if a touch comes first', () => {
+    const { open, navigate, touch } = signedIn();
+    vi.setSystemTime(Date.now() + 3_600_000);
+    touch();
+    expect(open).not.toHaveBeenCalled();
+    expect(navigate).toHaveBeenCalledWith(['/logout']);
+  });
+
+  it.each([
+    [59, 0],
+    [60, 1],
+  ])('left for %s seconds on a phone: %s sign-outs', (seconds, times) => {
+    const { active$, navigate, wait } = signedIn();
+    active$.next(false);
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    active$.next(true);
+    wait(120);
+    expect(navigate).toHaveBeenCalledTimes(times);
+  });
+
+  it('ends with the session', () => {
+    const { page, open, dispatch, navigate, wait } = signedIn();
+    wait(480);
+    page.destroy();
+    wait(1000);
+    expect([open, dispatch, navigate].map(mock => mock.mock.calls.length)).toEqual([1, 0, 0]);
+  });
+});

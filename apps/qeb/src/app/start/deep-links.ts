@@ -1,0 +1,118 @@
+import { inject, Injectable } from '@angular/core';
+import { parseRedirectUrl } from '@zuv/utils';
+import { delayWhen, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { APP_EVENTS } from '../core/device';
+import { log } from '../core/utils/log';
+import { dialogOpener } from '../shared/dialog/dialog-opener';
+
+/** Editions that have an application, and with it a scheme, of their own. */
+const SCHEMES = ['xiq:', 'hux:', 'wuz:'];
+const SHORT_LINK = 'public/shorty';
+
+/** Opens the links that the phone hands to the application. */
+@Injectable({ providedIn: 'root' })
+export class DeepLinks {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly events = inject(APP_EVENTS);
+  private readonly dialog = dialogOpener();
+  private readonly shortLinks = new Subject<string>();
+  private readonly ready = new ReplaySubject<void>(1);
+  private last?: string;
+
+  constructor() {
+    this.shortLinks.pipe(switchMap(token => this.resolve(token))).subscribe(url => this.navigate(url));
+  }
+
+  /** What is opened before the first screen shows is kept until then. */
+  listen(): void {
+    this.events.urlOpened$
+      .pipe(
+        tap(address => log.info(`DEEPLINKS => ${address}`)),
+        delayWhen(() => this.ready),
+      )
+      .subscribe(address => this.open(address));
+  }
+
+  async checkAppLaunchUrl(): Promise<string | undefined> {
+    const address = await this.events.launchUrl();
+    if (address) {
+      log.info(`DEEPLINK: App opened with URL: ${address}`);
+    }
+    return address || undefined;
+  }
+
+  /**
+   * The first screen is there: links open from now on, the one that started the application first.
+   * Some phones tell it as an event too, and a reset token serves once.
+   */
+  openFrom(address: string | undefined): void {
+    this.ready.next();
+    if (address && address !== this.last) {
+      this.open(address);
+    }
+  }
+
+  private open(address: string): void {
+    this.last = address;
+    if (!isOurs(address)) {
+      return;
+    }
+    if (address.includes(SHORT_LINK)) {
+      this.openShortLink(address);
+    } else if (address.includes('/#/')) {
+      this.navigate(address);
+    } else {
+      this.app.navigateExternal(address);
+    }
+  }
+
+  private openShortLink(address: string): void {
+    const [, token = ''] = /.*public\/shorty\/([^/?#]*)/.exec(address) ?? [];
+    if (token) {
+      this.shortLinks.next(token);
+    } else {
+      this.dialog.modal({
+        title: 'ui.label.mot_de_passe',
+        msg: 'connexion#connexion.reset-password-error',
+        closable: false,
+        primaryBtn: { label: 'ui.button.close', do: () => this.app.navigate(['/connexion']) },
+      });
+    }
+  }
+
+  private resolve(token: string) {
+    this.app.setLoading(true);
+    return this.app.getReinitPwdToken(token).pipe(finalize(() => this.app.setLoading(false)));
+  }
+
+  /** The target is also where a sign-in leads, so a broken link must not be kept as one. */
+  private navigate(address: string): void {
+    const path = address.slice(address.lastIndexOf('#') + 1);
+    log.info(`DEEPLINKS: ${path}`);
+    try {
+      const { url, queryParams } = parseRedirectUrl(path);
+      if (!url.startsWith('/')) {
+        throw new RangeError('no path of ours');
+      }
+      this.app.setRedirectUrl(path);
+      log.info(`DEEPLINKS (navigate): ${path}`);
+      this.app.navigate([url], queryParams);
+    } catch {
+      log.warn('DEEPLINKS: the link is malformed');
+    }
+  }
+}
+
+function isOurs(address: string): boolean {
+  if (!URL.canParse(address)) {
+    return false;
+  }
+  const { protocol, hostname } = new URL(address);
+  return (
+    SCHEMES.includes(protocol) ||
+    (/^https?:$/.test(protocol) &&
+      environment.linkDomains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`)))
+  );
+}

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import { combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { SetTagLangNameSite } from '../core/atinternet';
+import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { EditionLook } from './edition-look';
+
+/** Follows edition and language. Both can change: by a sign-in that leads to another host, by the saver. */
+@Injectable({ providedIn: 'root' })
+export class Edition {
+  private readonly store = inject(Store);
+  private readonly config = inject(CONFIG_PROVIDER);
+  private readonly look = inject(EditionLook);
+
+  follow(): void {
+    const edition = this.config.getConfig().pipe(
+      map(config => config?.tcc ?? ''),
+      filter(Boolean),
+      distinctUntilChanged(),
+    );
+    edition.subscribe(tcc => this.look.initIcons(tcc));
+    // no page view leaves before the analytics know these two
+    combineLatest([edition, this.store.select(GlossimState.languageCode)]).subscribe(([tcc, language]) => {
+      const site = { 6: tcc.toUpperCase(), 7: language.toUpperCase() };
+      this.store.dispatch(new SetTagLangNameSite({ customVars: { site } }));
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { firstValueFrom } from 'rxjs';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { ConfigRequest } from '../core/config/config.actions';
+import { CheckSessionRequest } from '../core/security/auth.actions';
+
+/** What has to be known before the first screen shows: everything is asked for when this is made, to be awaited in order. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly app = inject(APP_PROVIDER);
+
+  readonly configuration = this.done(new ConfigRequest());
+  readonly texts = this.app.initGlossim();
+  readonly session = this.done(new CheckSessionRequest());
+
+  constructor() {
+    void this.loadFirstArea();
+  }
+
+  /** A failure stays with its store: the start goes on, or nobody would see the notice. */
+  private done(request: object): Promise<unknown> {
+    return firstValueFrom(this.store.dispatch(request), { defaultValue: undefined });
+  }
+
+  /** The code of the first screen travels while its data does. */
+  private async loadFirstArea(): Promise<void> {
+    const [area = 'connexion'] = this.app.currentUrl.split(/[/?]/).filter(Boolean);
+    await this.router.config.find(({ path }) => path === area)?.loadChildren?.();
+  }
+}
