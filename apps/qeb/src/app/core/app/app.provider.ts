@@ -40,11 +40,45 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
+/** What the facade tells about the signed-in saver. It stands on the saver's stores and comes with them. */
+export interface SaverProvider {
+  readonly individu: Individu | undefined;
+  getIndividu(): Observable<Individu>;
+  estIndividuPer(): Observable<boolean>;
+  readonly estIndividuSalarieRentier: boolean;
+  isMono83(): Observable<boolean>;
+  getEntreprise(idEntreprise: string): Observable<Entreprise>;
+  getBlobResource(address: string): Observable<string>;
+
+  // Feature switches
+  readonly isReconnaissanceTerminauxActivated: boolean;
+  getActivationRentePer(): Observable<boolean>;
+  getActivationDemandeTransfertPer(): Observable<boolean>;
+  getActivationSimulator(): Observable<boolean>;
+  getActivationRachatMelvor(): Observable<boolean>;
+  canAccessKb(): Observable<boolean>;
+
+  // Messages
+  getAlerteSmbUnread(): Observable<boolean>;
+  getHeadersnews(): Observable<boolean>;
+}
+
+/** What stands on push messages, the identity vault and the hand-offs to other sites, and comes with them. */
+export interface SignInProvider {
+  /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
+  byPassSms(): void;
+  doSso(event: Event): void;
+  registerPush(fcmToken: string): void;
+  complete2FALogin(jti: string, valid: boolean, token?: string): Observable<unknown>;
+  clearNotification(): void;
+  getActivationTouchId(): Observable<true>;
+}
+
 /**
  * The application-wide facade: navigation, loading, session, saver and feature switches.
  * Members that dispatch act when they are called, not when somebody listens.
  */
-export interface AppProvider {
+export interface AppProvider extends SaverProvider, SignInProvider {
   // Navigation and history
   navigate(commands: unknown[], queryParams?: Params | null, extras?: NavigationExtra): void;
   /** Opens an outside page: http, https, mailto and tel only. */
@@ -78,24 +112,17 @@ export interface AppProvider {
   /** An adviser acts in the saver's name. */
   readonly agentCloneur: boolean;
   setTagCloneurInfo(agentCloneur: boolean): void;
-  /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
-  byPassSms(): void;
-  doSso(event: Event): void;
   getReinitPwdToken(token: string): Observable<string>;
   readonly currentDevice: Device | undefined;
   getCurrentDevice(): Observable<Device | undefined>;
   getHasFcmToken(): Observable<boolean>;
-  registerPush(fcmToken: string): void;
   readonly pushRegistered: boolean;
-  complete2FALogin(jti: string, valid: boolean, token?: string): Observable<unknown>;
-  clearNotification(): void;
   setBiometricsAvailable(available: boolean, kind: string | null, hasStoredSession: boolean): void;
   readonly isBiometricsAvailable: boolean;
   readonly hasStoredSession: boolean;
   readonly isTouchIdEnabled: boolean;
   readonly isTouchIdBypassed: boolean;
   skipTouchId(): Observable<void>;
-  getActivationTouchId(): Observable<true>;
   getAppObsolete(): Observable<boolean>;
   readonly hasInstalledApp: boolean;
   readonly doneWithCgu: boolean;
@@ -108,7 +135,6 @@ export interface AppProvider {
   loadExternalContent(name: string): Observable<string>;
   getInfoTrafic(clearCache?: boolean): Observable<{ title: string; body: string }>;
   getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }>;
-  getBlobResource(address: string): Observable<string>;
 
   // Language, analytics and back end
   readonly activeLng: string;
@@ -119,26 +145,6 @@ export interface AppProvider {
   readonly url: string;
   setBaseUrl(domain: string): Observable<void>;
   cancelPendingRequests(): void;
-
-  // Saver and company
-  readonly individu: Individu | undefined;
-  getIndividu(): Observable<Individu>;
-  estIndividuPer(): Observable<boolean>;
-  readonly estIndividuSalarieRentier: boolean;
-  isMono83(): Observable<boolean>;
-  getEntreprise(idEntreprise: string): Observable<Entreprise>;
-
-  // Feature switches
-  readonly isReconnaissanceTerminauxActivated: boolean;
-  getActivationRentePer(): Observable<boolean>;
-  getActivationDemandeTransfertPer(): Observable<boolean>;
-  getActivationSimulator(): Observable<boolean>;
-  getActivationRachatMelvor(): Observable<boolean>;
-  canAccessKb(): Observable<boolean>;
-
-  // Messages
-  getAlerteSmbUnread(): Observable<boolean>;
-  getHeadersnews(): Observable<boolean>;
 }
 
 export const APP_PROVIDER = new InjectionToken<AppProvider>('APP_PROVIDER');

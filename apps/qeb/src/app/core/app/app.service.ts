@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import type { Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
@@ -11,7 +11,9 @@ export class AppService {
 
   /** Where the short link of a password reset leads. */
   resolveShortLink(token: string): Observable<{ urlRedirect: string }> {
-    return this.http.get<{ urlRedirect: string }>(this.url(PATHS.shorty, { token }));
+    return this.http.get<{ urlRedirect: string }>(this.url(PATHS.shorty, { token }), {
+      context: keepOnNavigation(),
+    });
   }
 
   /** A page of the account keeper, as HTML. */
@@ -19,6 +21,7 @@ export class AppService {
     return this.http.get(this.url(PATHS.externalContent, { name }), {
       params: { locale },
       responseType: 'text',
+      context: keepOnNavigation(), // some are kept and shown by several pages
     });
   }
 }

@@ -1,0 +1,104 @@
+import { inject, Injectable } from '@angular/core';
+import { GLOSSIM_PROVIDER, GlossimSetLanguageAction, GlossimState } from '@zuv/comp';
+import { splitInfoTrafic } from '@zuv/utils';
+import { catchError, EMPTY, filter, firstValueFrom, map, type Observable, shareReplay } from 'rxjs';
+import { SetTag, TagService } from '../atinternet';
+import { Requests } from '../requests';
+import {
+  AppIsLoading,
+  AppSetBaseUrl,
+  AppShowSnackBar,
+  GetTokenForReinitPwd,
+  GetTokenForReinitPwdSuccess,
+  type SnackBar,
+} from './app.actions';
+import { AppSession } from './app-session';
+import type { AppProvider, SaverProvider, SignInProvider, TagClick, TagPage } from './app.provider';
+import { AppService } from './app.service';
+import { AppState } from './app.state';
+
+@Injectable()
+export class AppProviderImpl
+  extends AppSession
+  implements Omit<AppProvider, keyof SaverProvider | keyof SignInProvider>
+{
+  private readonly requests = inject(Requests);
+  private readonly service = inject(AppService);
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly tags = inject(TagService);
+  private infoTrafic$?: Observable<{ title: string; body: string }>;
+
+  readonly tag = { click: (click: TagClick) => this.tags.click(click) };
+
+  get loading(): boolean {
+    return this.store.selectSnapshot(AppState.loading);
+  }
+
+  get activeLng(): string {
+    return this.store.selectSnapshot(GlossimState.activeLng);
+  }
+
+  get url(): string {
+    return this.store.selectSnapshot(AppState.baseUrl);
+  }
+
+  setLoading(loading: boolean): Observable<void> {
+    return this.store.dispatch(new AppIsLoading(loading));
+  }
+
+  isLoading(): Observable<boolean> {
+    return this.store.select(AppState.loading);
+  }
+
+  showSnackBar(bar: SnackBar): void {
+    this.store.dispatch(new AppShowSnackBar(bar));
+  }
+
+  setBaseUrl(domain: string): Observable<void> {
+    return this.store.dispatch(new AppSetBaseUrl(domain));
+  }
+
+  async initGlossim(): Promise<true> {
+    const language = await this.glossim.initiI18NOptions();
+    await firstValueFrom(this.store.dispatch(new GlossimSetLanguageAction(language)));
+    return true;
+  }
+
+  setTc_vars(page: TagPage): void {
+    this.store.dispatch(new SetTag(page));
+  }
+
+  loadExternalContent(name: string): Observable<string> {
+    return this.service.externalContent(name, this.activeLng);
+  }
+
+  /** Only when there is something to tell. A failed load is tried again by the next who asks. */
+  getInfoTrafic(clearCache = false): Observable<{ title: string; body: string }> {
+    if (clearCache || !this.infoTrafic$) {
+      this.infoTrafic$ = this.loadExternalContent('info_trafic').pipe(
+        map(splitInfoTrafic),
+        filter(({ title, body }) => !!title && !!body),
+        shareReplay(1),
+        catchError(() => EMPTY),
+      );
+    }
+    return this.infoTrafic$;
+  }
+
+  getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }> {
+    return this.getAppObsolete().pipe(
+      filter(Boolean),
+      map(() => ({
+        title: 'ui.component.trafic_info.app_update.title',
+        body: 'ui.component.trafic_info.app_update.body',
+        key: true,
+      })),
+    );
+  }
+
+  getReinitPwdToken(token: string): Observable<string> {
+    return this.requests
+      .ask(new GetTokenForReinitPwd(token), GetTokenForReinitPwdSuccess)
+      .pipe(map(({ payload }) => payload.urlRedirect));
+  }
+}

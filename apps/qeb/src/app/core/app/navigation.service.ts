@@ -1,0 +1,35 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { OUTSIDE_BROWSER } from '../device';
+import { log } from '../utils/log';
+import { ExternalNavigation } from './app.actions';
+
+/** An address with another scheme could run a script in a window that we have opened. */
+const SAFE = ['http:', 'https:', 'mailto:', 'tel:'];
+
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  private readonly location = inject(Location);
+  private readonly outside = inject(OUTSIDE_BROWSER);
+  private readonly store = inject(Store);
+
+  /** Path and query inside the application. */
+  get currentUrl(): string {
+    return this.location.path();
+  }
+
+  navigateExternal(url: string): void {
+    const scheme = URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).protocol;
+    if (!scheme || !SAFE.includes(scheme)) {
+      log.warn('An outside address was not opened: its scheme is not allowed');
+    } else if (!this.outside.open(url)) {
+      this.store.dispatch(new ExternalNavigation(url));
+    }
+  }
+
+  /** The browser steps back later, and the router follows it. */
+  back(): void {
+    this.location.back();
+  }
+}
