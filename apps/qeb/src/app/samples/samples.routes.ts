@@ -9,6 +9,7 @@ import { SamplesComponent } from './samples.component';
 export const FAMILIES: Routes = [
   { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
+  { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
 ];
 
 export default [

@@ -63,10 +63,12 @@ export class GlossimProviderImpl implements GlossimProvider {
   }
 
   loadNamespaces(namespaces: readonly string[], done: () => void): void {
-    if (namespaces.every(namespace => this.texts.isLoaded(namespace))) {
+    // Every screen uses "default" without asking: a start that failed is made good here.
+    const wanted = [DEFAULT_NAMESPACE, ...namespaces];
+    if (wanted.every(namespace => this.texts.isLoaded(namespace))) {
       done(); // at once: a page would be drawn empty first
     } else {
-      void this.load(namespaces).then(done);
+      void this.load(wanted).then(done);
     }
   }
 

@@ -104,6 +104,7 @@ describe('texts', () => {
 
 describe('loading', () => {
   it('shares one load between all who wait, and calls back at once when there is nothing to load', async () => {
+    await load('default');
     const done = vi.fn();
     glossim().loadNamespaces(['vuxo-core:country'], done);
     const promise = glossim()._i18n.loadNamespaces('vuxo-core:country');
@@ -117,11 +118,14 @@ describe('loading', () => {
   it('calls back after a failure too, and tries again for the next one who asks', async () => {
     const done = vi.fn();
     glossim().loadNamespaces(['journal'], done);
+    await answer('fr-FR/default', {}, 500);
     await answer('fr-FR/journal', {}, 500);
     expect(done).toHaveBeenCalledOnce();
     glossim().loadNamespaces(['journal'], done);
+    await answer('fr-FR/default', { a: 'common A' });
     await answer('fr-FR/journal', { a: 'A' });
     expect(glossim().translateKey('journal#a')).toBe('A');
+    expect(glossim().translateKey('a')).toBe('common A');
   });
 
   it('takes a missing file as one without texts', async () => {
