@@ -56,7 +56,7 @@ export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | 
 }
 
 export function phoneOf(saver: Saver): string {
-  const number = saver.individu.individuProfilDto?.telPortable;
+  const number = saver.reachedAt.mobile;
   if (!number) throw new Refusal(403, 'Aucun numéro de mobile n’est connu pour recevoir un code.');
   return number;
 }

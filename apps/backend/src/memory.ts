@@ -13,7 +13,7 @@ export function ofSaver<T extends object>(start: (of: { saver: Saver; run: Run }
 
 /** The same for a whole run: keypads, tokens, events. */
 export function ofRun<T extends object>(start: (of: { run: Run }) => T) {
-  return remember<Run, { run: Run }, T>(of => of.run, start);
+  return remember<object, { run: Run }, T>(of => of.run.memory, start);
 }
 
 function remember<Key extends object, Of, T extends object>(key: (of: Of) => Key, start: (of: Of) => T) {

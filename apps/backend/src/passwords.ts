@@ -7,7 +7,7 @@ import type { Saver } from './savers/saver';
 /** From here on no password is right any more, until it is renewed. */
 export const MAX_FAILURES = 3;
 
-/** Identifiers that nobody has are counted like those of savers: the count tells nothing. */
+/** Identifiers that no saver has are counted like theirs: the count tells nothing. */
 const strangers = ofRun(() => new Map<string, number>());
 
 export function failures(run: Run, login: string): number {
@@ -29,7 +29,10 @@ export function isPassword(
   right: string | null = run.saver(login)?.password ?? null,
 ): boolean {
   if (password === null || failures(run, login) >= MAX_FAILURES) return false;
-  if (password === right) return true;
+  if (password === right) {
+    strangers({ run }).delete(login);
+    return true;
+  }
   countFailure(run, login);
   return false;
 }

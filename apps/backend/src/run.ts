@@ -10,6 +10,8 @@ import { type Switches, startSwitches } from './switches';
 /** One memory of the back end: its savers, sessions and switches. Tests side by side each have their own. */
 export class Run {
   readonly sessions = new Sessions();
+  /** What domains remember of the run hangs on this; a new one forgets it all. */
+  memory = {};
   private current = startSwitches();
   private savers = new Map<string, Saver>();
 
@@ -54,7 +56,10 @@ export class Run {
   /** Everything as at the start, or one saver only; nobody concerned stays signed in. */
   reset(login?: string): void {
     this.sessions.endAll(login);
-    if (login === undefined) this.current = startSwitches();
+    if (login === undefined) {
+      this.current = startSwitches();
+      this.memory = {};
+    }
     this.makeSavers(login);
   }
 

@@ -90,6 +90,12 @@ export async function visitor(app?: FastifyInstance) {
       const body = { site: 'k9rw', username, ...typed, uuid: 'new', platform: 'web', ...more };
       return ask('POST', '/public/login/virtualKeyboard?mode=friendly', body);
     },
+    /** Sends a form as browsers do; its status. */
+    async send(url: string, form: FormData): Promise<number> {
+      const request = new Request('http://localhost', { method: 'POST', body: form });
+      const headers = { 'content-type': request.headers.get('content-type') ?? '' };
+      return (await ask('POST', url, Buffer.from(await request.arrayBuffer()), headers)).status;
+    },
     isSignedIn: async (): Promise<boolean> => (await ask('GET', '/api/session')).body.isAuthenticated,
   };
   return browser;

@@ -1,12 +1,17 @@
 import type { Routes } from '../routes';
 import { alerts } from './alerts';
 import { appointments } from './appointments';
+import { bankAccounts } from './bank-accounts';
 import { companies } from './companies';
+import { consentRoutes } from './consents';
+import { contacts } from './contacts';
 import { devices } from './devices';
 import { documents } from './documents';
 import { events } from './events';
 import { funds } from './funds';
 import { help } from './help';
+import { identity } from './identity';
+import { linkedAccounts } from './linked-accounts';
 import { lists } from './lists';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
@@ -17,10 +22,12 @@ import { push } from './push';
 import { recovery } from './recovery';
 import { resources } from './resources';
 import { saver } from './saver';
+import { serviceRequests } from './service-requests';
 import { session } from './session';
 import { signInRoutes } from './sign-in';
 import { startUp } from './start-up';
 import { testHandles } from './test-handles';
+import { uploads } from './uploads';
 
 /** One file a domain; each registers the routes of its table. */
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
@@ -30,6 +37,13 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   recovery,
   push,
   saver,
+  contacts,
+  identity,
+  bankAccounts,
+  uploads,
+  serviceRequests,
+  consentRoutes,
+  linkedAccounts,
   devices,
   plans,
   managedParts,

@@ -32,7 +32,7 @@ function lostIdentifier(routes: Routes): void {
     evenly((call: Call) => {
       solveCaptcha(call);
       const mail = call.body.text('userMail').trim().toLowerCase();
-      const saver = call.run.everybody().find(one => one.individu.individuProfilDto?.email === mail);
+      const saver = call.run.everybody().find(one => one.reachedAt.email === mail);
       if (saver) sendIdentifier(call, saver);
     }),
   );
@@ -59,11 +59,10 @@ function lostIdentifier(routes: Routes): void {
 }
 
 function sendIdentifier({ run }: Call, saver: Saver): void {
-  const { login, individuProfilDto } = saver.individu;
   send(run, saver, {
     canal: 'MAIL',
-    to: individuProfilDto?.email ?? '',
-    texte: `Votre identifiant est ${login}.`,
+    to: saver.reachedAt.email ?? '',
+    texte: `Votre identifiant est ${saver.individu.login}.`,
   });
 }
 
@@ -74,10 +73,10 @@ function lostPassword(routes: Routes): void {
       solveCaptcha(call);
       const { run, body } = call;
       const saver = run.saver(body.text('login').trim());
-      const { email = null, telPortable = null } = saver?.individu.individuProfilDto ?? {};
-      const mail = email && email === body.optional('mail')?.trim().toLowerCase() ? email : '';
-      const mobile =
-        telPortable && telPortable === phoneNumber(body.optional('mobile') ?? '') ? telPortable : '';
+      const typedMail = body.optional('mail')?.trim().toLowerCase();
+      const typedMobile = phoneNumber(body.optional('mobile') ?? '');
+      const mail = saver?.reachedAt.email === typedMail ? (typedMail ?? '') : '';
+      const mobile = saver?.reachedAt.mobile === typedMobile ? typedMobile : '';
       if (!saver || !(mail || mobile)) throw new Refusal(404, UNKNOWN);
       const link = { login: saver.individu.login, change: saver.passwordChanges, until: Date.now() + DAY };
       if (mobile) send(run, saver, resetMessage(run.settings.address, link, { canal: 'SMS', to: mobile }));
@@ -232,6 +231,7 @@ function lostMobile(routes: Routes): void {
         newNumbers({ run }).get(event) === number &&
         confirms(run, saver, 'mobile', event, body.optional('code') ?? '');
       if (!right) throw new Refusal(403, WRONG_CODE);
+      saver.reachedAt.mobile = number;
       Object.assign(saver.individu.individuProfilDto ?? {}, {
         telPortable: number,
         indicatifTelPortable: body.text('prefix').replace(/\D/g, ''),

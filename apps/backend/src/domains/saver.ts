@@ -1,7 +1,97 @@
 import { PATHS } from '@zuv/models';
+import { profileOf } from '../contacts';
+import { COUNTRIES } from '../countries';
+import { ofSaver } from '../memory';
+import { found, Refusal } from '../refusal';
 import type { Routes } from '../routes';
-import { askConfirmation } from '../second-factor';
+import { yearOf } from '../savers/calendar';
+import { COMPANIES } from '../savers/companies';
+import { contributions } from '../savers/figures';
+import { matchingReceived } from '../savers/matching';
+import { total } from '../savers/money';
+import { askConfirmation, confirmed } from '../second-factor';
 
+interface Subscription {
+  produitAbonnement: string;
+  valeur: boolean;
+  statut: string;
+}
+
+const subscriptions = ofSaver((): Subscription[] => []);
+const telephones = ofSaver(() => new Map<string, string>());
+
+/** The saver's record, his work and what he subscribed to. */
 export function saver(routes: Routes): void {
+  routes.get(PATHS.individu, ({ saver }) => saver.individu);
   routes.post(PATHS.confirmOperation, askConfirmation);
+
+  routes.put(PATHS.preference, call => {
+    if (call.body.text('preference') !== 'abonnementReleveElectronique') throw new Refusal(400);
+    profileOf(call).abonnementReleveElectronique = call.body.flag('choice') ? 'Y' : 'N';
+  });
+  routes.put(PATHS.majTelephone, call => {
+    const kind = call.body.text('mobileType');
+    if (kind !== 'bureau' && kind !== 'domicile') throw new Refusal(400);
+    telephones(call).set(kind, call.body.text('tel'));
+  });
+  routes.put(PATHS.paysFiscal, ({ saver, body }) => {
+    const codePaysFiscalDeclare = body.text('codePays');
+    if (!COUNTRIES.some(({ codeIso3 }) => codeIso3 === codePaysFiscalDeclare)) throw new Refusal(400);
+    Object.assign(found(saver.individu.individuFiscaliteDto), { codePaysFiscalDeclare });
+  });
+  routes.put(PATHS.cgu, ({ run, saver }) => {
+    Object.assign(found(saver.individu.individuUserDto), { dateAcceptationCGU: run.now });
+  });
+
+  routes.get(PATHS.informationReferentiel, ({ saver, run }) => ({
+    creancier: run.world.edition.labelTc,
+    adresse: '8 quai des Tanneurs, 44000 NANTES',
+    ics: 'FR00ZZZ999999',
+    rum: `ZUV-${saver.individu.id}`,
+  }));
+
+  work(routes);
+
+  routes.get(PATHS.abonnements, subscriptions);
+  routes.put(PATHS.abonnement, call => {
+    const change = call.body.record('abonnementParams');
+    const next = {
+      produitAbonnement: change.text('produitAbonnement'),
+      valeur: change.flag('valeur'),
+      statut: change.text('statut'),
+    };
+    if (call.body.has('securityParams')) confirmed(call, call.body.record('securityParams'));
+    const all = subscriptions(call);
+    const others = all.filter(({ produitAbonnement }) => produitAbonnement !== next.produitAbonnement);
+    all.splice(0, all.length, ...others, next);
+  });
+}
+
+function work(routes: Routes): void {
+  routes.get(PATHS.salaries, ({ saver }) => ({
+    salarieDto: saver.employers.map(({ company, status }, index) => ({
+      idEntreprise: company,
+      libelleEntreprise: COMPANIES[company].nomEntreprise,
+      statut: status,
+      flagSalariePrincipal: index === 0 ? 'Y' : 'N',
+    })),
+  }));
+
+  routes.get(PATHS.infoCotisations, ({ saver, today }) => {
+    const { cotisationVerse } = contributions(saver.individu.login, yearOf(today), today);
+    if (!cotisationVerse) throw new Refusal(412);
+    return { cotisations: [{ montantCotisation: cotisationVerse }] };
+  });
+
+  routes.get(PATHS.montantsFiscalite, ({ saver, query, today }) => {
+    const { login } = saver.individu;
+    const year = query.number('annee') ?? yearOf(today);
+    const { montantEpargne, cotisationVerse } = contributions(login, year, today);
+    const matching = year === yearOf(today) ? total(matchingReceived(login).map(({ amount }) => amount)) : 0;
+    return [
+      { typeOperation: 'ABONDEMENT', montant: matching },
+      { typeOperation: 'VV_DEDUCTIBLE', montant: montantEpargne },
+      { typeOperation: 'COTISATION_OBLIGATOIRE', montant: cotisationVerse },
+    ].filter(({ montant }) => montant > 0);
+  });
 }

@@ -25,6 +25,8 @@ export interface Saver {
   /** How often the password was renewed; a reset link serves for one of them. */
   passwordChanges: number;
   signIn: SignIn;
+  /** His confirmed address and number. Codes and links go there and nowhere else. */
+  reachedAt: { email: string | null; mobile: string | null };
   /** How his operations are confirmed. */
   secondFactor: 'sms' | 'password';
   /** Social-security number, asked when the identifier is lost. */

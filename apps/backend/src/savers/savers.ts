@@ -21,6 +21,10 @@ export function createSavers(world: World): Saver[] {
       wrongCodes: 0,
       passwordChanges: 0,
       signIn: { then: signIn?.then ?? 'nothing', mustSecure: signIn?.mustSecure ?? false },
+      reachedAt: {
+        email: individu.individuProfilDto?.email ?? null,
+        mobile: individu.individuProfilDto?.telPortable ?? null,
+      },
       secondFactor: signIn?.secondFactor ?? 'sms',
       insee: `1840544109${login.slice(-3)}`,
       employers,

@@ -1,0 +1,64 @@
+import { type Iban, PATHS } from '@zuv/models';
+import { activeMandates, isBankAccount } from '../bank-accounts';
+import type { Fields } from '../fields';
+import { ofRun } from '../memory';
+import { found, Refusal } from '../refusal';
+import { openRequest, type RequestKind } from '../requests';
+import type { Routes } from '../routes';
+import { confirmed } from '../second-factor';
+
+const mandateCount = ofRun(() => ({ last: 1000 }));
+
+const KINDS: Record<string, RequestKind[]> = {
+  VIR: ['ibanVirement'],
+  PREL: ['ibanPrelevement'],
+  TOUS: ['ibanVirement', 'ibanPrelevement'],
+};
+
+export function bankAccounts(routes: Routes): void {
+  routes.get(PATHS.iban, ({ saver }) => ({ ibanDto: saver.individu.ibanDto }));
+  routes.post(PATHS.ibanVerification, ({ body }) => void accountIn(body));
+
+  routes.put(PATHS.individuIban, call => {
+    const account = accountIn(call.body);
+    const kinds = KINDS[call.body.optional('type') ?? 'VIR'];
+    if (!kinds) throw new Refusal(400);
+    confirmed(call);
+    openRequest(
+      call,
+      Object.fromEntries(kinds.map(kind => [kind, account])),
+      call.body.optional('idLotUpload'),
+    );
+  });
+
+  routes.post(PATHS.mandat, call => {
+    call.needs('individuOperation.valider');
+    const account = found(
+      call.saver.individu.ibanDto.find(({ id, flux }) => id === call.params.idIban && flux === 'PREL'),
+    );
+    account.mandatDto ??= { id: `M-${++mandateCount(call).last}`, codeStatutMandat: 'ACT' };
+  });
+  routes.delete(PATHS.mandatAnnulation, call => {
+    call.needs('mandat.annuler');
+    end(activeMandates(call.saver).find(({ account }) => account.mandatDto?.id === call.params.idMandat));
+  });
+  routes.put(PATHS.mandatRevocation, call => {
+    call.needs('mandat.annuler');
+    const idPco = call.body.text('idPco');
+    end(activeMandates(call.saver).find(mandate => mandate.idPco === idPco));
+  });
+}
+
+function end(mandate: { account: Iban } | undefined): void {
+  found(mandate).account.mandatDto = null;
+}
+
+function accountIn(body: Fields): { iban: string; codeBic: string } {
+  const [iban, codeBic] = [body.text('iban'), body.text('bic')].map(text =>
+    text.replace(/\s/g, '').toUpperCase(),
+  );
+  if (!iban || !codeBic || !isBankAccount(iban, codeBic)) {
+    throw new Refusal(406, 'Cet IBAN ou ce BIC n’est pas valide.');
+  }
+  return { iban, codeBic };
+}

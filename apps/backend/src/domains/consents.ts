@@ -1,0 +1,79 @@
+import { PATHS } from '@zuv/models';
+import type { Fields } from '../fields';
+import { ofSaver } from '../memory';
+import { found } from '../refusal';
+import type { Run } from '../run';
+import type { Routes } from '../routes';
+import type { Saver } from '../savers/saver';
+
+interface Consent {
+  codeProduit: string;
+  nomProduit: string;
+  /** Null until the saver has answered. */
+  statut: boolean | null;
+  gamme: string;
+  famille: string;
+  dateConsentement: string | null;
+}
+
+export const AGGREGATOR = 'CONSENTEMENT-AGREGATEUR-WESAVE';
+
+const consent = (
+  codeProduit: string,
+  gamme: string,
+  famille: string,
+  statut: boolean | null = null,
+): Consent => ({
+  codeProduit,
+  nomProduit: codeProduit,
+  statut,
+  gamme,
+  famille,
+  dateConsentement: null,
+});
+
+const consents = ofSaver((): Consent[] => [
+  consent(AGGREGATOR, 'CONSENTEMENT', 'SERVICES', false),
+  consent('CONSENTEMENT-PUSH-NOTIFICATIONS-K9RW', 'Individu', 'APPLICATION', false),
+  consent('CONSENTEMENT-SIMULATEUR-NIVEAU-1', 'Individu', 'SIMULATEUR', false),
+  consent('CONSENTEMENT-SIMULATEUR-NIVEAU-2', 'Individu', 'SIMULATEUR', false),
+  consent('CONSENTEMENT-PROFILAGE', 'Individu', 'PROFILAGE', false),
+  consent('CONSENTEMENT-LETTRE-EPARGNE', 'INTERET_LEGITIME', 'COMMUNICATION'),
+  consent('CONSENTEMENT-VIE-DES-FONDS', 'INTERET_LEGITIME', 'COMMUNICATION'),
+  consent('CONSENTEMENT-PUSH-ENQUETES-SATISFACTION', 'INTERET_LEGITIME', 'COMMUNICATION'),
+  consent('CONSENTEMENT-OFFRES-PARTENAIRES', 'CONSENTEMENT', 'SERVICES'),
+  consent('CONSENTEMENT-AVIS-REGLEMENTAIRES', 'REGLEMENTAIRE', 'COMMUNICATION', true),
+]);
+
+type Of = { run: Run; saver: Saver };
+
+export function hasConsented(of: Of, product: string): boolean {
+  return consents(of).find(({ codeProduit }) => codeProduit === product)?.statut ?? false;
+}
+
+export function consentRoutes(routes: Routes): void {
+  routes.get(PATHS.consentements, call => {
+    const ranges = [...call.query.list('gammes'), ...call.query.list('gamme')];
+    return consents(call).filter(({ gamme }) => ranges.length === 0 || ranges.includes(gamme));
+  });
+  routes.get(PATHS.consentement, call =>
+    found(consents(call).find(({ codeProduit }) => codeProduit === call.params.produit)),
+  );
+
+  routes.put(PATHS.consentementUpdate, call => decide(call, [call.body]));
+  routes.put(PATHS.consentementsUpdate, call => decide(call, call.body.records('consentements')));
+  routes.put(PATHS.consentementSimulateurRetraite, call => decide(call, [call.body]));
+  routes.put(PATHS.profilage, call => {
+    const profiling = found(consents(call).find(({ famille }) => famille === 'PROFILAGE'));
+    Object.assign(profiling, { statut: call.body.flag('statut'), dateConsentement: call.run.now });
+  });
+}
+
+/** All or none: an unknown product changes nothing. */
+function decide(of: Of, answers: readonly Fields[]): void {
+  const changes = answers.map(answer => ({
+    kept: found(consents(of).find(({ codeProduit }) => codeProduit === answer.text('codeProduit'))),
+    statut: answer.flag('statut'),
+  }));
+  for (const { kept, statut } of changes) Object.assign(kept, { statut, dateConsentement: of.run.now });
+}

@@ -1,0 +1,58 @@
+import { PATHS } from '@zuv/models';
+import { activeMandates } from '../bank-accounts';
+import { cancelContact, changeContact, confirmContact, contactChanges } from '../contacts';
+import { phoneNumber } from '../coordinates';
+import { found, Refusal } from '../refusal';
+import { confirmationOf, requests } from '../requests';
+import type { Routes } from '../routes';
+
+/** The saver's address and number, each in force once the code sent to it has come back. */
+export function contacts(routes: Routes): void {
+  routes.put(PATHS.majEmail, call => {
+    call.needs('individuEmail.modifier');
+    const email = call.query.text('email').trim().toLowerCase();
+    if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) {
+      throw new Refusal(406, 'Cette adresse électronique n’est pas valide.');
+    }
+    changeContact(call, 'email', email, call.query.optional('idPco'), { email, origineEmail: 'SALARIE' });
+  });
+
+  routes.put(PATHS.majTelPortable, call => {
+    call.needs('individuEmail.modifier');
+    const telPortable = overseas(phoneNumber(call.query.text('telPortable')));
+    if (!/^\+(33[67]\d{8}|(?!33)\d{8,15})$/.test(telPortable)) {
+      throw new Refusal(406, 'Ce numéro ne peut pas recevoir de SMS.');
+    }
+    const indicatifTelPortable = telPortable.match(/^\+(33|262|59\d)/)?.[1] ?? telPortable.slice(1, 3);
+    changeContact(call, 'mobile', telPortable, call.query.optional('idPco'), {
+      telPortable,
+      indicatifTelPortable,
+    });
+    return { telPortable };
+  });
+
+  routes.put(PATHS.validateOperation, call =>
+    confirmContact(call, call.query.text('idPco'), call.query.optional('code') ?? ''),
+  );
+
+  routes.delete(PATHS.pcoCancel, call => {
+    const { idPco } = call.params;
+    if (cancelContact(call, idPco)) return;
+    const all = requests(call);
+    all.splice(all.indexOf(found(all.find(request => confirmationOf(request) === idPco))), 1);
+  });
+
+  routes.get(PATHS.pco, call => ({
+    listeIndividuPcoDto: [
+      ...activeMandates(call.saver).map(({ idPco }) => ({ id: idPco, statut: 'INTEG' })),
+      ...contactChanges(call).map(({ idPco }) => ({ id: idPco, statut: 'A_INTEG' })),
+    ],
+  }));
+}
+
+/** Mobiles of the overseas departments look French and have a calling code of their own. */
+function overseas(number: string): string {
+  const codes = { 639: 262, 690: 590, 691: 590, 692: 262, 693: 262, 694: 594, 696: 596, 697: 596 };
+  const code = number.startsWith('+33') && codes[number.slice(3, 6) as unknown as keyof typeof codes];
+  return code ? `+${code}${number.slice(3)}` : number;
+}

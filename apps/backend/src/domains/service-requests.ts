@@ -1,0 +1,75 @@
+import { PATHS } from '@zuv/models';
+import { cancelContact } from '../contacts';
+import type { Fields } from '../fields';
+import { EARLY_RELEASES, type LegalBasis, REFERENTIAL } from '../legal-bases';
+import { found, Refusal } from '../refusal';
+import { confirmationOf, openRequest, requests, type ServiceRequest } from '../requests';
+import type { Routes, SaverCall } from '../routes';
+import { contractParts } from '../savers/portfolio';
+import { hasProofs } from '../uploads';
+
+/** What the saver asked for and the back office has yet to treat, and what has to be proved for it. */
+export function serviceRequests(routes: Routes): void {
+  routes.get(PATHS.demandes, requests);
+  routes.delete(PATHS.demande, call => {
+    const request = requestOf(call, ({ id }) => id === call.params.id);
+    const idPco = confirmationOf(request);
+    if (idPco) cancelContact(call, idPco);
+    requests(call).splice(requests(call).indexOf(request), 1);
+  });
+
+  routes.put(PATHS.attacherLotUpload, call => {
+    const request = requestOf(call, ({ id }) => id === call.params.idDs);
+    if (!hasProofs(call, call.query.text('idLotUpload')))
+      throw new Refusal(422, 'Aucun fichier n’a été reçu.');
+    request.flagUpload = true;
+    if (request.statut === 'ATT_PJ') request.statut = 'A_TRAITER';
+    setProofs(request, 'Recu');
+  });
+  routes.delete(PATHS.deletePj, call => {
+    const request = requestOf(call, ({ activites }) =>
+      activites.some(({ rachat }) => (rachat as { idOi?: string } | undefined)?.idOi === call.params.idOp),
+    );
+    request.flagUpload = false;
+    setProofs(request, 'Attendu');
+  });
+
+  routes.post(PATHS.dateRetraite, call => {
+    const dateRetraite = call.body.text('dateRetraite');
+    openRequest(call, { dateRetraite: { dateRetraite } }, call.body.optional('idLotUpload'));
+  });
+  routes.post(PATHS.rente, call => {
+    call.needs('individuOperation.valider');
+    contractParts(call, call.params.idContrat, call.params.numAffilie);
+    const rente = { idContrat: call.params.idContrat, flagReversion: call.body.flag('flagReversion') };
+    return { referenceOp: openRequest(call, { rente }, call.body.optional('idLotUpload')).referenceDS };
+  });
+  routes.get(PATHS.sousTypeRente, call => {
+    contractParts(call, call.params.idContrat, call.params.numAffilie);
+    return { sousType: call.query.flag('flagReversion') ? 'REVERSION' : 'SIMPLE' };
+  });
+
+  routes.get(PATHS.juridiqueReferentiels, ({ query }) => ({
+    listBaseJuridique: matching(REFERENTIAL, query),
+  }));
+  routes.get(PATHS.juridiqueDeblocages, ({ query }) => ({
+    listBaseJuridique: matching(EARLY_RELEASES, query),
+  }));
+}
+
+function requestOf(call: SaverCall, is: (request: ServiceRequest) => boolean): ServiceRequest {
+  return found(requests(call).find(is));
+}
+
+function setProofs({ activites }: ServiceRequest, statut: string): void {
+  for (const proof of activites.flatMap(({ piecesJustif }) => piecesJustif)) proof.statut = statut;
+}
+
+/** Keeps the bases whose fields have the values asked for; a filter that isn't a field of theirs says nothing. */
+function matching(bases: readonly LegalBasis[], query: Fields): LegalBasis[] {
+  return bases.filter(basis =>
+    Object.entries(basis).every(
+      ([field, value]) => !query.has(field) || query.optional(field) === String(value),
+    ),
+  );
+}

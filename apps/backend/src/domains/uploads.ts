@@ -1,0 +1,29 @@
+import { PATHS } from '@zuv/models';
+import { Refusal } from '../refusal';
+import type { Routes } from '../routes';
+import { batchOf, openBatch } from '../uploads';
+
+/** How files of the accepted kinds begin, whatever their name says. */
+const BEGINNINGS = ['GIF8', '\xff\xd8\xff', '\x89PNG', '%PDF-'];
+
+/** Proofs arrive in batches, before the request that names them. */
+export function uploads(routes: Routes): void {
+  routes.post(PATHS.lotUpload, openBatch);
+
+  routes.post(PATHS.telecharger, async call => {
+    const batch = batchOf(call, call.params.lotUpload);
+    if (!call.request.isMultipart()) throw new Refusal(400);
+    const names: string[] = [];
+    for await (const part of call.request.parts()) {
+      if (part.type !== 'file') continue;
+      const file = await part.toBuffer();
+      const beginning = file.subarray(0, 5).toString('latin1');
+      if (!BEGINNINGS.some(each => beginning.startsWith(each))) {
+        throw new Refusal(415, 'Seuls les fichiers GIF, JPEG, PNG et PDF sont acceptés.');
+      }
+      names.push(part.filename);
+    }
+    if (names.length === 0) throw new Refusal(400);
+    batch.push(...names);
+  });
+}

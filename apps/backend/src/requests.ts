@@ -1,0 +1,100 @@
+import { addDocument } from './documents';
+import { REFERENTIAL } from './legal-bases';
+import { ofRun, ofSaver } from './memory';
+import { pdf } from './pdf';
+import type { Run } from './run';
+import { inWords } from './savers/calendar';
+import type { Saver } from './savers/saver';
+import { hasProofs } from './uploads';
+
+type Of = { run: Run; saver: Saver };
+
+/** Something that the saver asked for and that waits for the back office. */
+export interface ServiceRequest {
+  id: string;
+  statut: 'INIT' | 'ATT_CAPS' | 'A_TRAITER' | 'ATT_PJ' | 'EN_COURS';
+  /** His proofs have arrived. */
+  flagUpload: boolean;
+  codeProduit: string;
+  idRu: string;
+  type: string;
+  referenceDS: string;
+  activites: Activity[];
+}
+
+/** One change, under the name of its kind, with the state of each proof. */
+interface Activity {
+  [kind: string]: unknown;
+  piecesJustif: Proof[];
+}
+
+interface Proof {
+  pieceId: string;
+  packId: string;
+  statut: string;
+  flagNoNeedWeb: boolean;
+  commentaireRejet: string | null;
+}
+
+const KINDS = {
+  adresseIndividu: { title: 'Changement d’adresse', basis: 'MAD_GED_MAJREF_ADR' },
+  etatCivil: { title: 'Changement d’état civil', basis: 'MEC_GED_MAJREF_EC' },
+  ibanVirement: { title: 'Changement de compte de virement', basis: 'MIV_GED_MAJREF_IBAN' },
+  ibanPrelevement: { title: 'Changement de compte de prélèvement', basis: 'MIV_GED_MAJREF_IBAN' },
+  fiscalIndividu: { title: 'Déclaration fiscale', basis: 'MFI-PCO-FISC-OFAC' },
+  dateRetraite: { title: 'Date de départ à la retraite', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
+  rente: { title: 'Demande de rente', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
+} as const;
+export type RequestKind = keyof typeof KINDS;
+
+export const requests = ofSaver((): ServiceRequest[] => []);
+const count = ofRun(() => ({ last: 2000 }));
+
+/** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */
+export function openRequest(
+  of: Of,
+  changes: Partial<Record<RequestKind, object>>,
+  batch: string | null = null,
+): ServiceRequest {
+  const id = `DS-${++count(of).last}`;
+  const flagUpload = hasProofs(of, batch);
+  const kinds = Object.keys(changes) as RequestKind[];
+  const titles = kinds.map(kind => KINDS[kind].title);
+  const request: ServiceRequest = {
+    id,
+    statut: 'INIT',
+    flagUpload,
+    codeProduit: 'DSI-DEMANDE-WEB',
+    idRu: addDocument(of, () =>
+      pdf('Votre demande', [
+        `Référence : ${id}`,
+        `Reçue le ${inWords(of.run.today, { year: true })}`,
+        ...titles,
+      ]),
+    ),
+    type: kinds[0] ?? '',
+    referenceDS: id,
+    activites: kinds.map(kind => ({ [kind]: changes[kind], piecesJustif: proofsOf(kind, flagUpload) })),
+  };
+  requests(of).push(request);
+  return request;
+}
+
+function proofsOf(kind: RequestKind, received: boolean): Proof[] {
+  const pack = REFERENTIAL.find(basis => basis.codeSousMotif === KINDS[kind].basis)?.listePacks[0];
+  return (pack?.listePiecesJointes ?? []).map(piece => ({
+    pieceId: piece.id,
+    packId: pack?.id ?? '',
+    statut: received ? 'Recu' : 'Attendu',
+    flagNoNeedWeb: false,
+    commentaireRejet: null,
+  }));
+}
+
+/** The confirmation that goes with a request, when there is one. */
+export function confirmationOf({ activites }: ServiceRequest): string | undefined {
+  return activites
+    .flatMap(activity => Object.values(activity))
+    .map(value => (value as { idPco?: string }).idPco)
+    .find(Boolean);
+}
