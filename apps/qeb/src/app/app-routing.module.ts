@@ -1,12 +1,42 @@
-import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import { type Route, Router, RouterModule, type Routes } from '@angular/router';
+import { environment } from '../environments/environment';
+import { AppGuard, ENTRY_CHECKS, type EntryCheck } from './core/security/app.guard';
+import { connexionGuard, defaultGuard, home } from './core/security/guards';
+import { log } from './core/utils/log';
 
 /** False in a delivered build, which then leaves out what stands behind it. */
 declare const ngDevMode: boolean;
 
+type Load = Route['loadChildren'];
+
+/** An area for savers who are signed in. */
+const area = (path: string, loadChildren: Load): Route => ({
+  path,
+  loadChildren,
+  canActivate: [AppGuard],
+  canActivateChild: [defaultGuard],
+});
+
 const routes: Routes = [
+  {
+    path: 'connexion',
+    canActivateChild: [connexionGuard],
+    loadChildren: () => import('./connexion/connexion.routes'),
+  },
+  {
+    path: 'logout',
+    canActivate: [defaultGuard],
+    data: { displayNavbar: false },
+    loadComponent: () => import('./core/security/logout.component'),
+  },
+  area('dashboard', () => import('./connexion/session.routes')),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
+  { path: '**', redirectTo: home },
 ];
+
+/** What stands between the sign-in and the page that was wanted, in this order. */
+const entryChecks: EntryCheck[] = [];
 
 @NgModule({
   imports: [
@@ -19,6 +49,14 @@ const routes: Routes = [
       enableViewTransitions: true,
     }),
   ],
+  providers: [{ provide: ENTRY_CHECKS, useValue: entryChecks }],
   exports: [RouterModule],
 })
-export class AppRoutingModule {}
+export class AppRoutingModule {
+  constructor() {
+    if (!environment.production) {
+      // not the router's own tracing, which writes whole addresses
+      inject(Router).events.subscribe(event => log.info(String(event)));
+    }
+  }
+}

@@ -15,7 +15,7 @@ import { Logout } from './auth.actions';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LogoutComponent {
+export default class LogoutComponent {
   protected readonly text = inject(GLOSSIM_PROVIDER).translateKey('ui.page.logout.pending');
 
   constructor() {
