@@ -1,4 +1,5 @@
 import { Refusal } from './refusal';
+import { type Day, readDay } from './savers/calendar';
 
 /** The fields of a query or of a JSON body, read with their kind: what is missing or of another kind is a 400. */
 export class Fields {
@@ -29,6 +30,12 @@ export class Fields {
     if (!text) return null;
     const value = Number(text);
     return Number.isFinite(value) ? value : incomplete(name);
+  }
+
+  /** "dd/MM/yyyy", or "MM/yyyy" for the first of a month; null when missing or empty. */
+  day(name: string): Day | null {
+    const text = this.optional(name);
+    return text ? (readDay(text) ?? incomplete(name)) : null;
   }
 
   flag(name: string): boolean {

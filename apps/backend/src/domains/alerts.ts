@@ -1,7 +1,6 @@
 import { PATHS } from '@zuv/models';
-import { ofSaver } from '../memory';
+import { alertsFor } from '../alerts';
 import type { Routes } from '../routes';
-import { alertsOf, noticesOf } from '../savers/alerts';
 
 /** Alerts on the saver's screens, and those he has to acknowledge. */
 export function alerts(routes: Routes): void {
@@ -27,11 +26,6 @@ export function alerts(routes: Routes): void {
     mine.toAcknowledge = without(mine.toAcknowledge, call.body.list('ids'));
   });
 }
-
-const alertsFor = ofSaver(({ saver, run }) => ({
-  shown: alertsOf(saver.individu.login, run.today),
-  toAcknowledge: noticesOf(saver.individu.login, run.today),
-}));
 
 function without<T extends { id?: string | null }>(alerts: T[], ids: readonly string[]): T[] {
   return alerts.filter(({ id }) => !id || !ids.includes(id));

@@ -1,4 +1,119 @@
-import type { Routes } from '../routes';
+import { type Operation, PATHS } from '@zuv/models';
+import { addDocument, documentOf } from '../documents';
+import { eventsFor, operationsFor } from '../journal';
+import { ofSaver } from '../memory';
+import { pdf } from '../pdf';
+import { found, Refusal } from '../refusal';
+import type { Content, Routes, SaverCall } from '../routes';
+import { inWords } from '../savers/calendar';
+import { inEuros, total } from '../savers/money';
+import { portfolioOf, recordOf } from '../savers/portfolio';
+import { spreadsheet } from '../spreadsheet';
+import { MINUTE, Tickets } from '../tickets';
+
+const tokens = ofSaver(() => new Tickets<() => Content>());
 
 /** Documents made for the saver: exports, certificates, contracts. */
-export function documents(_routes: Routes): void {}
+export function documents(routes: Routes): void {
+  routes.get(PATHS.documentRu, call => {
+    // The documents of the journal are written with its events.
+    eventsFor(call);
+    return { jeton: tokens(call).issue(found(documentOf(call, call.params.idRu)), MINUTE) };
+  });
+  routes.get(PATHS.documentTelecharger, call => tokens(call).redeem(call.query.text('jeton'))());
+
+  routes.get(PATHS.exportOperations, exportOperations);
+  routes.get(PATHS.attestationPosition, certificate);
+  routes.get(PATHS.documentEncart, ({ params }) => {
+    if (params.idCiblage !== 'CIB-1') throw new Refusal(404);
+    return pdf('Un mot de votre entreprise', ['Votre prime de l’année est arrivée.']);
+  });
+
+  routes.get(PATHS.documentsContractuels, call => {
+    const asked = (name: string, value: string) => [null, '', value].includes(call.query.optional(name));
+    return {
+      documents: contractDocuments(call).filter(
+        ({ type, categorie, contrats, company }) =>
+          asked('type', type) &&
+          asked('categorie', categorie) &&
+          asked('idContrat', contrats[0]) &&
+          asked('idEnt', company),
+      ),
+    };
+  });
+  routes.get(PATHS.documentContractuel, call => {
+    const { nomFichier } = found(
+      contractDocuments(call).find(({ idDocument }) => idDocument === call.params.idDocument),
+    );
+    return pdf(nomFichier.replace('.pdf', ''), ['Le capital est garanti à tout moment par l’assureur.']);
+  });
+}
+
+/** The sheet of the guaranteed fund, for each contract that holds it. */
+function contractDocuments(call: SaverCall) {
+  return portfolioOf(call).positions.flatMap(({ part: { plan, funds } }) =>
+    plan.contract && funds.includes('F09')
+      ? [
+          {
+            type: 'FICHEFONDSEURO',
+            niveauDoc: 'CONTRAT',
+            categorie: 'FONDS',
+            idDocument: `DOC-${plan.contract.id}`,
+            nomFichier: 'Ostrevane Fonds en euros.pdf',
+            contrats: [plan.contract.id] as const,
+            company: plan.company as string,
+          },
+        ]
+      : [],
+  );
+}
+
+/** Nothing to export is an empty list, not an error. */
+function exportOperations(call: SaverCall): string[] {
+  const { query, saver } = call;
+  if (query.optional('idInd') && query.text('idInd') !== saver.individu.id) throw new Refusal(404);
+  const from = query.day('dtDebut') ?? '';
+  const to = query.day('dtFin') ?? '9999';
+  const operations = operationsFor(call).filter(
+    ({ dateOperation }) => (dateOperation ?? '') >= from && (dateOperation ?? '') <= to,
+  );
+  if (!operations.length) return [];
+  const write = query.text('typeDoc') === 'XLS' ? asTable : asPages;
+  return [addDocument(call, () => write(operations))];
+}
+
+function asTable(operations: Operation[]): Content {
+  return spreadsheet([
+    ['Date', 'Référence', 'Opération', 'État', 'Montant brut (€)', 'Montant net (€)'],
+    ...operations.map(one => [
+      one.dateOperation ?? '',
+      one.idOpeInd ?? '',
+      one.codeLibelleComm ?? '',
+      one.statut,
+      one.montantBrut ?? 0,
+      one.montantNet ?? 0,
+    ]),
+  ]);
+}
+
+function asPages(operations: Operation[]): Content {
+  return pdf(
+    'Vos opérations',
+    operations.map(
+      ({ dateOperation, idOpeInd, montantBrut }) =>
+        `${inWords(dateOperation ?? '', { year: true })} – ${idOpeInd} – ${inEuros(montantBrut ?? 0)}`,
+    ),
+  );
+}
+
+function certificate(call: SaverCall): Content {
+  const plans = portfolioOf(call).positions.map(position => recordOf(call, position));
+  const { prenom, nom } = call.saver.individu;
+  return pdf('Attestation de vos avoirs', [
+    `${prenom} ${nom}, le ${inWords(call.today, { year: true })}`,
+    '',
+    ...plans.map(plan => `${plan.libelleDispositif} : ${inEuros(plan.mtBrut)}`),
+    '',
+    `Total : ${inEuros(total(plans.map(plan => plan.mtBrut)))}`,
+  ]);
+}

@@ -1,4 +1,42 @@
-import type { Routes } from '../routes';
+import { type Evenement, PATHS } from '@zuv/models';
+import { eventsFor, recordEvent, withReopening } from '../journal';
+import type { Routes, SaverCall } from '../routes';
 
-/** What happened on the saver’s account. */
-export function events(_routes: Routes): void {}
+const PAGE = 10;
+
+/** What happened on the saver's account. */
+export function events(routes: Routes): void {
+  routes.get(PATHS.evenements, call => {
+    const first = (call.query.number('offset') ?? 0) * PAGE;
+    return {
+      evenementsDto: eventsFor(call)
+        .filter(matching(call))
+        .slice(first, first + PAGE)
+        .map(event => withReopening(event, call.today)),
+    };
+  });
+  routes.post(PATHS.evenementProduit, call =>
+    recordEvent(
+      call,
+      call.params.produit,
+      (call.request.body as { listeBnEvtDetail?: unknown })?.listeBnEvtDetail,
+    ),
+  );
+}
+
+/** Statements are the one range of products that callers ask for. */
+const STATEMENTS = 'Relevé unitaire';
+
+function matching({ query }: SaverCall): (event: Evenement) => boolean {
+  const categories = query.list('categoriePortail');
+  const types = query.list('typeOp');
+  const statements = query.list('gammes').includes(STATEMENTS);
+  const from = query.day('dtDebut') ?? '';
+  const to = query.day('dtFin') ?? '9999';
+  return ({ categoriePortail, detailEVT, entiteDeclenchement, creDate }) =>
+    (categories.length ? categories.includes(categoriePortail) : categoriePortail !== 'TECHNIQUE') &&
+    (!types.length || types.includes(detailEVT?.type ?? '')) &&
+    (!statements || entiteDeclenchement === 'RELEVE_UNITAIRE') &&
+    creDate.slice(0, 10) >= from &&
+    creDate.slice(0, 10) <= to;
+}

@@ -1,4 +1,50 @@
+import { PATHS } from '@zuv/models';
+import { found } from '../refusal';
 import type { Routes } from '../routes';
 
-/** Lists of values that screens offer. */
-export function lists(_routes: Routes): void {}
+type Value = [nom: string, low: string, high: string];
+
+/** Lists of values that screens offer, by the name of their type. */
+const LISTS: Record<string, readonly Value[]> = {
+  // Operation types: name of the label, code to filter with, business line.
+  PLTX16_LIBOP_WEB: [
+    ['SOUS', 'SOUS', 'ZUV'],
+    ['ARB', 'ARB', 'ZUV'],
+    ['RACH', 'RACH', 'ZUV'],
+    ['ECHLEG', 'ECHLEG', 'ZUV'],
+    ['TRSF', 'TRSF', 'ZUV'],
+    ['DISTRIBUTION', 'DISTRIBUTION', 'ZUV'],
+    ['OST', 'OST', 'ZUV'],
+    ['VERSEMENT', 'SOUS', 'ASSU'],
+    ['ARB', 'ARB', 'ASSU'],
+    ['RACHAT', 'RACH', 'ASSU'],
+  ],
+  // Risk profiles: code, label, service.
+  PLTX5_PROFIL_RISQUE: [
+    ['WEXIL-PRUDENT', 'Prudent', 'WEXIL'],
+    ['WEXIL-EQUILIBRE', 'Équilibre', 'WEXIL'],
+    ['WEXIL-DYNAMIQUE', 'Dynamique', 'WEXIL'],
+  ],
+  // Projects: code, shortest and longest horizon in years.
+  PLTX15_PROJET_WEXIL: [
+    ['ES_RES_PRC', '2', '15'],
+    ['ES_MAR_PAC', '1', '5'],
+    ['ES_RES_ARG', '1', '10'],
+    ['ES_RET', '5', '40'],
+    ['ER_RET', '5', '40'],
+    ['ER_RES_PRC', '2', '15'],
+  ],
+};
+
+export function lists(routes: Routes): void {
+  routes.get(PATHS.listeValeurs, ({ params, query }) => {
+    const values = found(Object.hasOwn(LISTS, params.type) ? LISTS[params.type] : null);
+    return {
+      data: {
+        listeValeursDto: values
+          .slice(0, query.number('limit') ?? values.length)
+          .map(([nom, low, high], index) => ({ nom, valeur: nom, low, high, orderBy: index + 1 })),
+      },
+    };
+  });
+}

@@ -1,7 +1,6 @@
 import { type CompartimentPer, type GrillePilotage, PATHS } from '@zuv/models';
 import { found, Refusal } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
-import { readDay } from '../savers/calendar';
 import { fundSheet } from '../savers/funds';
 import { glidePath, isProfile, profileLabel } from '../savers/glide-paths';
 import type { Position } from '../savers/holdings';
@@ -15,8 +14,7 @@ export function managedParts(routes: Routes): void {
     const saved = found(portfolioOf(call).choices.get(positionOf(call, params.idDispositif).part.id));
     const profile = query.optional('profil') || saved.profile;
     if (!isProfile(profile)) throw new Refusal(404);
-    const asked = query.optional('dateHorizon');
-    const horizon = asked && saved.horizon ? (readDay(asked) ?? unreadable()) : saved.horizon;
+    const horizon = saved.horizon && (query.day('dateHorizon') ?? saved.horizon);
     return glidePath({ profile, horizon }, today);
   });
 
@@ -50,7 +48,8 @@ export function managedParts(routes: Routes): void {
     const profile = body.text('profil');
     if (!isProfile(profile)) throw new Refusal(422, 'Ce profil n’est pas proposé sur ce plan.');
     // Without a horizon the profile alone decides, whatever the request says.
-    const horizon = saved.horizon && (readDay(body.text('horizon')) ?? unreadable());
+    const horizon = saved.horizon && body.day('horizon');
+    if (saved.horizon && !horizon) throw new Refusal(400);
     if (horizon && horizon < today) throw new Refusal(422, 'L’horizon choisi est déjà passé.');
     choices.set(id, { profile, horizon });
   });
@@ -92,8 +91,4 @@ function heldToday({ today }: SaverCall, { holdings }: Position): GrillePilotage
       return { name: libelle, ssri: Number(SRRI?.[0]), taux: [shares[index] ?? 0] };
     }),
   };
-}
-
-function unreadable(): never {
-  throw new Refusal(400);
 }

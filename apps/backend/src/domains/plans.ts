@@ -1,7 +1,7 @@
 import { type AbonnementWexil, type ContratPer, type HistoriquePositions, PATHS } from '@zuv/models';
 import { Refusal } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
-import { type Day, earlier, later, readDay } from '../savers/calendar';
+import { type Day, earlier, later } from '../savers/calendar';
 import { pensionRights } from '../savers/figures';
 import { total } from '../savers/money';
 import { contractParts, portfolioOf, positionOf, recordOf } from '../savers/portfolio';
@@ -76,7 +76,7 @@ function managedAllocations(call: SaverCall): AbonnementWexil[] {
       statutWexIL: 'ACTIF',
       statutProjet: 'EN_COURS',
       codeProjet: 'ES_RES_PRC',
-      profilProjet: 'EQUILIBRE',
+      profilProjet: 'WEXIL-EQUILIBRE',
       dureeProjet: 60,
       dtCreation: earlier(today, { months: 14 }),
       dtEcheanceProjet: later(today, { months: 60 - 14 }),
@@ -118,7 +118,7 @@ function chartDays(begun: Day, months: number, today: Day): Day[] {
 }
 
 function pastDay({ query, today }: SaverCall): Day {
-  const day = readDay(query.text('date'));
+  const day = query.day('date');
   if (!day || day > today) throw new Refusal(400);
   return day;
 }

@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { visit } from '../testing';
+
+it('moves a call-back to a free slot, and says when the slot is taken', async () => {
+  const { ask, get, become } = await visit();
+  const move = async (date: string, numCreneau: number) =>
+    (await ask('PUT', '/api/modifierRdv/RDV-1', { date, numCreneau, action: 'modifier' })).body;
+  expect(await move('16/03/2026', 1)).toEqual({ success: false });
+  expect(await move('18/03/2026', 1)).toEqual({ success: true });
+  expect(await get('/api/rdv?id=RDV-1')).toMatchObject([{ jourRdv: '2026-03-18', numeroCreneau: 1 }]);
+  become('10000002');
+  expect((await ask('DELETE', '/api/deleteRdv/RDV-1?canalAnnulation=ANNULE')).status).toBe(404);
+});
