@@ -97,16 +97,22 @@ function checkSource(file) {
   const code = source.replace(/\/\*[^]*?\*\/|<!--[^]*?-->|(?<=^|\s)\/\/.*$/gm, comment =>
     comment.replace(/\S/g, ' '),
   );
+  const loaded = Array.from(code.matchAll(/<glossim\b[^>]*?\sns="([^"]*)"/g), ([, ns]) =>
+    ns.split(','),
+  ).flat();
   for (const { key, isPrefix, index } of keysIn(code)) {
     const [, named, rest] = key.match(/^([\w:-]+)#(.*)$/) ?? [];
     const namespace = named ?? 'default';
     const bare = rest ?? key;
+    const line = code.slice(0, index).split('\n').length;
+    if (named && named !== 'default' && loaded.length && !loaded.some(name => name.trim() === named)) {
+      faults.push(`${file}:${line}: "${key}" is not loaded yet. Add ${named} to the "ns" of <glossim>.`);
+    }
     const missing = LANGUAGES.filter(lng => {
       const record = texts[lng].get(namespace) ?? {};
       return isPrefix ? !Object.keys(record).some(name => name.startsWith(bare)) : !(bare in record);
     });
     if (missing.length) {
-      const line = code.slice(0, index).split('\n').length;
       const where = missing.map(lng => fileOf(lng, namespace)).join(' and ');
       faults.push(`${file}:${line}: "${key}"${isPrefix ? '…' : ''} has no text. Add it to ${where}.`);
     }

@@ -51,9 +51,9 @@ export class GlossimProviderImpl implements GlossimProvider {
 
   splitKey(fullKey: string): GlossimKey {
     const sign = fullKey.indexOf('#');
-    const namespace = fullKey.slice(0, Math.max(sign, 0));
+    const namespace = fullKey.slice(0, sign);
     // "Retraite # 2" is a finished text, not a key of the namespace "Retraite ".
-    return this.known.has(namespace)
+    return sign > 0 && this.known.has(namespace)
       ? { namespace, key: fullKey.slice(sign + 1) }
       : { namespace: DEFAULT_NAMESPACE, key: fullKey };
   }
@@ -93,7 +93,11 @@ export class GlossimProviderImpl implements GlossimProvider {
     const changes = lng !== this.texts.lng;
     if (changes) {
       const texts = this.textsOf(lng);
-      await Promise.all(this.texts.namespaces.map(namespace => texts.load(namespace)));
+      let namespaces: string[];
+      do {
+        namespaces = this.texts.namespaces;
+        await Promise.all(namespaces.map(namespace => texts.load(namespace)));
+      } while (this.texts.namespaces.length > namespaces.length); // a page asked for more meanwhile
       if (this.wantedLng !== lng) {
         return; // another one was chosen meanwhile
       }
@@ -132,7 +136,7 @@ export class GlossimProviderImpl implements GlossimProvider {
     return new LanguageTexts(lng, (...names) => this.fetch(...names), this.texts);
   }
 
-  private fetch(lng: string, namespace: string): Promise<TextRecord> {
+  private async fetch(lng: string, namespace: string): Promise<TextRecord> {
     const file = namespace.split(':').map(pathValue).join('/');
     const path = PATHS.texts.replace(':lng', pathValue(lng)).replace('*', `${file}.json`);
     return firstValueFrom(

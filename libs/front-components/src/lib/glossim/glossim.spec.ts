@@ -117,7 +117,7 @@ describe('loading', () => {
 
   it('calls back after a failure too, and tries again for the next one who asks', async () => {
     const done = vi.fn();
-    glossim().loadNamespaces(['journal'], done);
+    glossim().loadNamespaces(['journal', ''], done);
     await answer('fr-FR/default', {}, 500);
     await answer('fr-FR/journal', {}, 500);
     expect(done).toHaveBeenCalledOnce();
@@ -196,6 +196,15 @@ describe('language', () => {
     void glossim().changeLanguage('fr-FR');
     await answer('en-GB/default', { 'ui.button.close': 'Close' });
     expect(glossim().translateKey('ui.button.close')).toBe('Fermer');
+  });
+
+  it('switches what a page has loaded during the change too', async () => {
+    await load('default');
+    void glossim().changeLanguage('en-GB');
+    await load('prime');
+    await answer('en-GB/default', {});
+    await answer('en-GB/prime', { a: 'English A' });
+    expect(glossim().translateKey('prime#a')).toBe('English A');
   });
 
   it('gives a namespace that was on its way during the change in the new language', async () => {
