@@ -1,7 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { EDITIONS } from './editions';
 import { Content } from './routes';
 
-/** Logos are the name, set in a face of its own. */
+/** The logo of a company is its name, set in a face of its own. */
 function wordmark(name: string, style: string): Content {
   const width = Math.round(name.length * 11.5);
   return svg(`0 0 ${width} 32`, `<text x="0" y="22" font-size="20" ${style}>${name}</text>`);
@@ -17,11 +18,15 @@ export function companyLogo(id: string): Content | undefined {
   return Object.hasOwn(COMPANY_LOGOS, id) ? COMPANY_LOGOS[id] : undefined;
 }
 
+const EDITION_LOGOS = new Map(
+  EDITIONS.map(({ idTc }) => [
+    idTc,
+    new Content('image/svg+xml', readFileSync(new URL(`../logos/${idTc}.svg`, import.meta.url))),
+  ]),
+);
+
 export function editionLogo(idTc: string): Content | undefined {
-  const edition = EDITIONS.find(one => one.idTc === idTc);
-  return (
-    edition && wordmark(edition.labelTc, 'font-family="Verdana, sans-serif" font-weight="700" fill="#0b6b4f"')
-  );
+  return EDITION_LOGOS.get(idTc);
 }
 
 /** The rings of a tree, one for each year of saving. */

@@ -35,7 +35,8 @@ export function confirmedDevice(call: SaverCall): void {
   check(call, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
 }
 
-function check({ run, saver }: SaverCall, code: string, verify: string): void {
+function check({ run, saver, needs }: SaverCall, code: string, verify: string): void {
+  needs('individuOperation.valider');
   const right =
     saver.secondFactor === 'sms'
       ? confirms(run, saver, 'operation', verify, code)

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { Refusal } from './refusal';
 
 export const SESSION_COOKIE = 'k9rw_session';
 const LASTS = 15 * 60_000;
@@ -31,6 +32,11 @@ export interface Session {
   readonly isSso: boolean;
   readonly isSsoZere: boolean;
   readonly isSsoTirvane: boolean;
+}
+
+/** An adviser helps for the length of a session: he leaves nothing behind that signs in as the saver. */
+export function refuseAdviser({ session }: { session: Session }): void {
+  if (session.agentCloneur) throw new Refusal(403);
 }
 
 /** The sessions of one run. They end 15 minutes after their last request. */

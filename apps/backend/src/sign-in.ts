@@ -5,6 +5,7 @@ import { ofRun, ofSaver } from './memory';
 import { Refusal } from './refusal';
 import type { Call } from './routes';
 import type { Run } from './run';
+import { earlier, moment } from './savers/calendar';
 import type { Saver } from './savers/saver';
 import { ADVISER_PERMISSIONS, PERMISSIONS, SESSION_COOKIE, type Session } from './session';
 
@@ -16,8 +17,18 @@ export interface SignInEntry {
   partenaire: string | null;
 }
 
-/** Who signed in from where, newest first. */
-export const signIns = ofSaver((): SignInEntry[] => []);
+/** From where the saver signed in, newest first; he starts with a few visits from his telephone. */
+export const signIns = ofSaver(({ saver, run }): SignInEntry[] =>
+  saver.devices.slice(0, 1).flatMap(device =>
+    Array.from({ length: 12 }, (_, visit) => ({
+      dateConnexion: moment(earlier(run.today, { days: 3 + 9 * visit }), '18:42'),
+      geo: 'Nantes, France',
+      mode: visit % 4 === 3 ? ('BIO' as const) : ('MDP' as const),
+      device: { ...device },
+      partenaire: null,
+    })),
+  ),
+);
 
 /** The platform that a device names when it asks for the configuration, before anybody signs in. */
 export const platforms = ofRun(() => new Map<string, string>());

@@ -5,6 +5,7 @@ import { ofSaver } from '../memory';
 import { found, Refusal } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
 import { confirmedDevice } from '../second-factor';
+import { refuseAdviser } from '../session';
 import { signIns } from '../sign-in';
 
 const biometrics = ofSaver((): Record<string, unknown> => ({}));
@@ -65,8 +66,11 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
     navigateurVersion: body.optional('navigateurVersion') ?? undefined,
     hasFcmToken: body.has('fcmToken') ? Boolean(body.optional('fcmToken')) : undefined,
   };
-  if (change.is2FAActive && isTaken(call, device)) {
-    throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
+  if (change.is2FAActive) {
+    refuseAdviser(call);
+    if (isTaken(call, device)) {
+      throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
+    }
   }
   if (change.terminalDeConfiance && !device.terminalDeConfiance) confirmedDevice(call);
 

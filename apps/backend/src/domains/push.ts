@@ -2,11 +2,13 @@ import { PATHS } from '@zuv/models';
 import { answerApproval, approvals } from '../push';
 import { found, Refusal } from '../refusal';
 import { type Routes, type SaverCall, sessionOf } from '../routes';
+import { refuseAdviser } from '../session';
 import { signIn } from '../sign-in';
 
 /** The approval of a sign-in on the saver's telephone. */
 export function push(routes: Routes): void {
   routes.put(PATHS.pushRegistration, call => {
+    refuseAdviser(call);
     call.body.text('fcmToken');
     deviceOf(call, call.params.uuid).hasFcmToken = true;
   });
@@ -31,7 +33,7 @@ export function push(routes: Routes): void {
     const session = typeof token === 'string' ? run.sessions.ofToken(token) : sessionOf(call);
     const saver = session && run.saver(session.login);
     if (!saver) throw new Refusal(401);
-    if (session.agentCloneur) throw new Refusal(403);
+    refuseAdviser({ session });
     answerApproval(run, body.text('jti'), body.flag('valid'), saver);
   });
 }

@@ -6,7 +6,7 @@ import { checkNewPassword, isPassword, setPassword } from '../passwords';
 import { Refusal } from '../refusal';
 import { type Call, type Routes, type SaverCall, sessionOf } from '../routes';
 import type { Saver } from '../savers/saver';
-import { SESSION_COOKIE } from '../session';
+import { refuseAdviser, SESSION_COOKIE } from '../session';
 import { authentication, signIn, signIns } from '../sign-in';
 import { MINUTE, Tickets } from '../tickets';
 
@@ -113,9 +113,4 @@ function redeem(call: Call, token: string) {
     // Unknown, expired or used: all the same to whoever tries.
   }
   throw new Refusal(401);
-}
-
-/** An adviser helps for the length of a session: he takes nothing along that signs in as the saver. */
-function refuseAdviser({ session }: SaverCall): void {
-  if (session.agentCloneur) throw new Refusal(403);
 }

@@ -1,10 +1,10 @@
-import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { PATHS } from '@zuv/models';
 import { configuration } from '../configuration';
 import { COUNTRIES } from '../countries';
 import type { Edition } from '../editions';
-import { Refusal } from '../refusal';
+import { editionLogo } from '../pictures';
+import { found, Refusal } from '../refusal';
 import { Content, type Routes } from '../routes';
 import { platforms } from '../sign-in';
 import { Signer } from '../signer';
@@ -71,7 +71,7 @@ async function fileOf(type: string, folder: URL, name: string, extension: string
 }
 
 function theme({ idTc, accent }: Edition): string {
-  const logo = readFileSync(new URL(`../../logos/${idTc}.svg`, import.meta.url));
+  const logo = Buffer.from(found(editionLogo(idTc)).body);
   const width = logo.toString().match(/ width="(\d+)"/)?.[1];
   return `:root {
   --qeb-c-background: #ffffff;
