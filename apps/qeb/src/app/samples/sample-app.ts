@@ -1,12 +1,25 @@
+import type { Configuration, Entreprise, Individu } from '@zuv/models';
 import { of } from 'rxjs';
 import type { AppProvider } from '../core/app/app.provider';
+import type { ConfigProvider } from '../core/config/config.provider';
 
 /** Stands in for the application's facade, so that the samples need nobody signed in. */
 export const SAMPLE_APP: Partial<AppProvider> = {
   activeLng: 'fr-FR',
   environment: 'dev',
   url: '.',
+  individu: { idEntreprise: 'E100' } as Individu,
+  getEntreprise: () =>
+    of({ habilitationEntreprise: { flagAdiWeb: true, flagPropositionPretConso: true } } as Entreprise),
+  getActivationRachatMelvor: () => of(true),
+  tag: { click: () => undefined },
   showSnackBar: () => undefined,
   back: () => history.back(),
   getHeadersnews: () => of(true),
+};
+
+export const SAMPLE_CONFIG: Partial<ConfigProvider> = {
+  configTCC: 'xiq',
+  idTc: '0-XIQ1',
+  getConfig: () => of({ tcc: 'xiq', idTc: '0-XIQ1', labelTc: 'Brimora' } as Configuration),
 };

@@ -25,7 +25,7 @@ import { ActivatedRoute, RouterLink, RouterOutlet } from '@angular/router';
       main {
         padding-bottom: 48px;
       }
-      h1 {
+      main > * > h1 {
         margin-block: 12px 20px;
       }
     }

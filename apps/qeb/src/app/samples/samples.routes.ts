@@ -2,12 +2,14 @@ import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { APP_PROVIDER } from '../core/app/app.provider';
-import { SAMPLE_APP } from './sample-app';
+import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { SAMPLE_APP, SAMPLE_CONFIG } from './sample-app';
 import { SamplesComponent } from './samples.component';
 
 /** One file a family of widgets: add yours here. Only the development build has these pages. */
 export const FAMILIES: Routes = [
   { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
+  { path: 'page', loadComponent: () => import('./page.samples').then(m => m.PageSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
 ];
@@ -16,7 +18,10 @@ export default [
   {
     path: '',
     component: SamplesComponent,
-    providers: [{ provide: APP_PROVIDER, useValue: SAMPLE_APP }],
+    providers: [
+      { provide: APP_PROVIDER, useValue: SAMPLE_APP },
+      { provide: CONFIG_PROVIDER, useValue: SAMPLE_CONFIG },
+    ],
     canActivate: [
       () =>
         inject(GLOSSIM_PROVIDER)

@@ -27,6 +27,8 @@ export interface DialogOptions {
   disableClose?: boolean;
   /** "mat-fullscreen-modal" fills the screen. */
   panelClass?: string;
+  /** What gets the focus, as a selector; without it the dialog itself, so that its title is read first. */
+  focus?: string;
   /** Name of a dialog without the frame `zuv-dialog`, as a finished text. */
   ariaLabel?: string;
 }
@@ -81,7 +83,8 @@ export class DialogOpener {
       try {
         const [{ openPanel }, component] = await Promise.all([import('./dialog-panel.component'), load()]);
         if (!this.opened.has(dialog)) return;
-        const ref = openPanel<R>(injector, component, { ...options, data, restoreFocus });
+        const { focus: autoFocus = 'dialog', ...rest } = options ?? {};
+        const ref = openPanel<R>(injector, component, { ...rest, data, autoFocus, restoreFocus });
         close = result => ref.close(result);
         ref.closed.subscribe(closed);
       } catch (error) {

@@ -34,10 +34,9 @@ export function openPanel<R>(
     injector,
     container: DialogPanelComponent,
     panelClass: ['dlg-pane', config.panelClass ?? []].flat(),
-    backdropClass: 'dlg-scrim',
+    backdropClass: ['dlg-scrim', config.panelClass ? `${String(config.panelClass)}-scrim` : []].flat(),
     // The frame gives this id to its title.
     ariaLabelledBy: config.ariaLabel ? null : `dialog-title-${++opened}`,
     ariaModal: true,
-    autoFocus: 'dialog',
   });
 }

@@ -104,6 +104,7 @@ describe('opening', () => {
   });
 
   it('tells the saver when a dialog could not be loaded', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { dialog } = page();
     const done = vi.fn();
     dialog.open(() => Promise.reject(new Error('offline'))).closed.subscribe({ complete: done });

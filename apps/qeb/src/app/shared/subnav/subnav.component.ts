@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Interpolation } from '@zuv/comp';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { SharedModule } from '../shared.module';
+
+/** What a page tells its back bar. Pages replace the record while they live. */
+export interface NavInformation {
+  text: { key: string; interpolation?: Interpolation; /** Some pages put it here. */ backLink?: string };
+  /** Where the arrow leads; without it to the page before. */
+  backLink?: string;
+  /** For the page itself, which shows the bar or not. */
+  displayBar?: boolean;
+  /** Colour theme of a plan's page, such as "pink". */
+  theme?: string;
+  /** "#help-modal" offers the frequent questions. */
+  action?: string;
+}
+
+/** The top of a page: back arrow and title. What stands at its right goes inside: `<app-subnav …>…</app-subnav>`. */
+@Component({
+  selector: 'app-subnav',
+  imports: [SharedModule],
+  template: `
+    @if (!hideBackArrow()) {
+      <button
+        type="button"
+        class="btn btn-icon"
+        [attr.aria-label]="'ui.button.retour' | translate"
+        (click)="back()"
+      >
+        <app-icon name="arrow_long_prev" />
+      </button>
+    }
+    <h1><trad [key]="navInfo().text.key" [interpolation]="navInfo().text.interpolation" /></h1>
+    <ng-content />
+  `,
+  styleUrl: './subnav.component.scss',
+  host: { '[attr.data-theme]': 'navInfo().theme' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SubnavComponent {
+  private readonly app = inject(APP_PROVIDER);
+
+  readonly navInfo = input.required<NavInformation>();
+  readonly hideBackArrow = input(false);
+
+  private readonly backLink = computed(() => this.navInfo().backLink || this.navInfo().text.backLink);
+
+  protected back(): void {
+    const link = this.backLink();
+    if (link) this.app.navigate([link.startsWith('/') ? link : `/${link}`]);
+    else this.app.back();
+  }
+}
