@@ -24,10 +24,10 @@ export function build() {
   run(process.execPath, ['tools/build.mjs']);
 }
 
-/** Loads a file of the local back end, which is TypeScript, into this process. */
-export async function importBackEnd(file) {
+/** Loads a TypeScript file of the back end, or one that runs without a browser, into this process. */
+export async function importSource(file) {
   const { tsImport } = await import('tsx/esm/api');
-  return tsImport(`../apps/backend/src/${file}`, {
+  return tsImport(join(root, file), {
     parentURL: import.meta.url,
     tsconfig: join(root, 'apps/backend/tsconfig.json'),
   });

@@ -1,7 +1,7 @@
 // Beside what angular.json says: a local back end, and the page of the specs at its address (src/testing).
-import { importBackEnd } from '../../tools/steps.mjs';
+import { importSource } from '../../tools/steps.mjs';
 
-const { createBackEnd } = await importBackEnd('server.ts');
+const { createBackEnd } = await importSource('apps/backend/src/server.ts');
 const backEnd = await createBackEnd();
 await backEnd.listen({ host: 'localhost', port: 0 });
 // It ends with the specs.

@@ -1,11 +1,10 @@
-import { resolve } from 'node:path';
 import { createBackEnd } from './server';
 import { site } from './site';
 
 /** Folder of the built application, where it is served on the same address. */
 const folder = process.env['SITE'];
 const port = Number(process.env['PORT'] ?? 4300);
-const app = await createBackEnd(folder ? { site: site(resolve(folder)) } : {});
+const app = await createBackEnd(folder ? { site: site(folder) } : {});
 // Nobody but this machine: the savers are invented and their password is known.
 const address = await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { readdirSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 
@@ -48,7 +48,7 @@ export function site(folder: string): (app: FastifyInstance) => Promise<void> {
       });
     }
     await app.register(files, {
-      root: folder,
+      root: resolve(folder),
       index: false,
       preCompressed: true,
       allowedPath: path => !path.endsWith('.html'),

@@ -1,0 +1,100 @@
+// `npm run bench [part of a name]`: how fast the built application opens, as medians of several runs with an empty cache.
+import { findBrowser } from './browser.mjs';
+import { build, importSource, install } from './steps.mjs';
+
+/** What to measure. A page is there once `ready` is; `saver` signs somebody in first. */
+const pages = [
+  { name: 'identifier page', path: '/', ready: 'app-root router-outlet' },
+  // { name: 'home', path: '/#/dashboard', ready: 'app-dashboard .amt', saver: '10000001' },
+];
+
+const conditions = [
+  { name: 'phone', runs: 7, processor: 4, network: { latency: 150, kilobytes: 200 } },
+  { name: 'this machine', runs: 7, processor: 1 },
+];
+
+install();
+build();
+const { chromium } = await import('@playwright/test');
+const { createBackEnd } = await importSource('apps/backend/src/server.ts');
+const { site } = await importSource('apps/backend/src/site.ts');
+const { signIn } = await importSource('apps/qeb/src/testing/sign-in.ts');
+
+const backEnd = await createBackEnd({ site: site('dist/qeb') });
+await backEnd.listen({ host: 'localhost', port: 0 });
+const baseURL = `http://localhost:${backEnd.server.address().port}`;
+const browser = await chromium.launch({ executablePath: findBrowser() });
+
+const rows = {};
+for (const page of pages.filter(({ name }) => name.includes(process.argv[2] ?? ''))) {
+  for (const condition of conditions) {
+    const runs = [];
+    for (let run = 0; run < condition.runs; run++) runs.push(await open(page, condition));
+    rows[`${page.name}, ${condition.name}`] = medians(runs);
+  }
+}
+console.table(rows);
+await browser.close();
+await backEnd.close();
+
+async function open({ path, ready, saver }, { processor, network }) {
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 } });
+  if (saver) {
+    await signIn(
+      async (method, url, data) => (await context.request.fetch(url, { method, data })).json(),
+      saver,
+    );
+  }
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Network.enable');
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: processor });
+  if (network) {
+    const bytes = network.kilobytes * 1000;
+    const speed = { latency: network.latency, downloadThroughput: bytes, uploadThroughput: bytes };
+    await devTools.send('Network.emulateNetworkConditions', { offline: false, ...speed });
+  }
+  const types = new Map();
+  const loaded = { all: 0, Script: 0 };
+  devTools.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
+  devTools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    loaded.all += encodedDataLength;
+    if (types.get(requestId) === 'Script') loaded.Script += encodedDataLength;
+  });
+  await page.addInitScript(watch, ready);
+  await page.goto(path);
+  const measured = await page.waitForFunction(measure);
+  const { complete, blocked } = await measured.jsonValue();
+  await context.close();
+  return {
+    'complete (ms)': complete,
+    'blocked (ms)': blocked,
+    'JavaScript (kB)': loaded.Script / 1000,
+    'in all (kB)': loaded.all / 1000,
+    requests: types.size,
+  };
+}
+
+/** Runs in the page before its own scripts. */
+function watch(ready) {
+  window.longTasks = [];
+  new PerformanceObserver(list => window.longTasks.push(...list.getEntries())).observe({ type: 'longtask' });
+  new MutationObserver((_changes, observer) => {
+    if (!document.querySelector(ready)) return;
+    observer.disconnect();
+    requestAnimationFrame(() => setTimeout(() => (window.readyAt = performance.now())));
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** Runs in the page, until nothing has come for a second. What came last made it complete. */
+function measure() {
+  const ends = performance.getEntriesByType('resource').map(({ responseEnd }) => responseEnd);
+  const complete = Math.max(window.readyAt, ...ends);
+  if (!(performance.now() > complete + 1000)) return undefined;
+  return { complete, blocked: window.longTasks.reduce((sum, { duration }) => sum + duration - 50, 0) };
+}
+
+function medians(runs) {
+  const middle = name => runs.map(run => run[name]).sort((a, b) => a - b)[Math.floor(runs.length / 2)];
+  return Object.fromEntries(Object.keys(runs[0]).map(name => [name, Math.round(middle(name))]));
+}
