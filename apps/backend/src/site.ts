@@ -55,8 +55,8 @@ export function site(folder: string): (app: FastifyInstance) => Promise<void> {
       cacheControl: false,
       setHeaders: (reply, path) => {
         reply.header('X-Content-Type-Options', 'nosniff');
-        // The name of such a file holds a hash of its content.
-        const isForever = /-[A-Z0-9]{8}\.\w+(\.br)?$/.test(path);
+        // Their names hold a hash of their content.
+        const isForever = /\/(media\/[^/]+|(main|chunk|styles)-\w+\.(js|css))(\.br)?$/.test(path);
         reply.header(
           'Cache-Control',
           isForever ? 'public, max-age=31536000, immutable' : 'public, max-age=3600',
