@@ -1,7 +1,9 @@
+import type { Article, ArticleReference, ThemeAide } from '@zuv/models';
+
 /** The knowledge base: questions that savers ask, sorted by subject. */
 export const PORTAL = '1001';
 
-interface Article {
+interface Entry {
   id: string;
   name: string;
   /** Subject in the tree below. */
@@ -11,7 +13,7 @@ interface Article {
   content: string;
 }
 
-const ARTICLES: readonly Article[] = [
+const ARTICLES: readonly Entry[] = [
   {
     id: '2001',
     name: 'Quand puis-je disposer de mon épargne ?',
@@ -90,7 +92,7 @@ const TOPICS: readonly Topic[] = [
   { id: 'profil', name: 'Mon profil' },
 ];
 
-const reference = ({ id, name }: Article) => ({ id, kbId: PORTAL, name });
+const reference = ({ id, name }: Entry): ArticleReference => ({ id, kbId: PORTAL, name });
 
 /** The questions that the help of a screen shows; the general ones for a screen without its own. */
 export function popularArticles(topicType: string) {
@@ -107,7 +109,7 @@ export function searchArticles(text: string) {
   }).map(reference);
 }
 
-export function topicTree(topics = TOPICS): object[] {
+export function topicTree(topics = TOPICS): ThemeAide[] {
   return topics.map(({ id, name, below = [] }) => ({ topic: { id, name }, topicTree: topicTree(below) }));
 }
 
@@ -115,7 +117,7 @@ export function articlesOf(topic: string) {
   return ARTICLES.filter(article => article.topic === topic).map(reference);
 }
 
-export function articleOf(id: string) {
+export function articleOf(id: string): Article | undefined {
   const article = ARTICLES.find(one => one.id === id);
   return (
     article && {

@@ -1,32 +1,17 @@
-import { PATHS } from '@zuv/models';
+import { type CreneauRendezVous, PATHS, type RendezVous } from '@zuv/models';
 import { ofRun, ofSaver } from '../memory';
 import { found } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
-import { type Day, workingDayAfter } from '../savers/calendar';
+import { workingDayAfter } from '../savers/calendar';
 
-interface Appointment {
+interface Appointment extends RendezVous {
   id: string;
-  sousStatut: string;
-  jourRdv: Day | null;
-  numeroCreneau: number | null;
-  priorite: number;
-}
-
-interface Slot {
-  dateRdv: Day;
-  /** 0 in the morning, 1 in the afternoon. */
-  numCreneau: number;
-  nbRdvPossible: number;
-  nbRdvPris: number;
 }
 
 /** Call-backs by an adviser. */
 export function appointments(routes: Routes): void {
   routes.get(PATHS.rdvDisponibilites, slots);
-  routes.get(PATHS.rdv, call => {
-    const { sousStatut, jourRdv, numeroCreneau, priorite } = appointmentOf(call, call.query.text('id'));
-    return [{ sousStatut, jourRdv, numeroCreneau, priorite }];
-  });
+  routes.get(PATHS.rdv, call => [appointmentOf(call, call.query.text('id'))]);
 
   // The slot may have been taken since it was offered: that is an answer, not a failure.
   routes.put(PATHS.modifierRdv, call => {
@@ -48,7 +33,7 @@ export function appointments(routes: Routes): void {
 }
 
 /** Ten working days, one slot of them already full. */
-function slots(call: SaverCall): Slot[] {
+function slots(call: SaverCall): CreneauRendezVous[] {
   return Array.from({ length: 20 }, (_, index) => {
     const dateRdv = workingDayAfter(call.today, 1 + Math.floor(index / 2));
     const numCreneau = index % 2;

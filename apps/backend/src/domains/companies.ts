@@ -1,4 +1,10 @@
-import { type Entreprise, PATHS } from '@zuv/models';
+import {
+  type Abondement,
+  type Entreprise,
+  type LogoEntreprise,
+  type OptionsPaiement,
+  PATHS,
+} from '@zuv/models';
 import { companyLogo } from '../pictures';
 import { Refusal } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
@@ -17,7 +23,7 @@ export function companies(routes: Routes): void {
     entreprises: call.saver.employers.map(({ company }) => record(company, call)),
   }));
   routes.get(PATHS.entreprise, call => record(companyOf(call), call));
-  routes.get(PATHS.entrepriseLogo, call => {
+  routes.get(PATHS.entrepriseLogo, (call): LogoEntreprise => {
     const picture = companyLogo(companyOf(call));
     return picture
       ? { mimeType: picture.type, content: Buffer.from(picture.body).toString('base64') }
@@ -27,12 +33,12 @@ export function companies(routes: Routes): void {
   routes.get(PATHS.entrepriseDispositifs, call => ({
     dispositifs: OFFERS[companyOf(call)].map(part => offer(call, part)),
   }));
-  routes.get(PATHS.optionsPaiement, call => {
+  routes.get(PATHS.optionsPaiement, (call): OptionsPaiement => {
     companyOf(call);
     return { entreprisePayeuse: false, tarifCheque: 2.5 };
   });
 
-  routes.get(PATHS.abondement, call => {
+  routes.get(PATHS.abondement, (call): Abondement => {
     const offered = matches(companyOf(call));
     const received = offered ? matchingReceived(call.saver.individu.login) : [];
     const open = offered ? bestPayments(received, null) : [];

@@ -1,4 +1,4 @@
-import { type Operation, PATHS } from '@zuv/models';
+import { type DocumentContractuel, type Operation, PATHS } from '@zuv/models';
 import { addDocument, documentOf } from '../documents';
 import { eventsFor, operationsFor } from '../journal';
 import { ofSaver } from '../memory';
@@ -7,6 +7,7 @@ import { found, Refusal } from '../refusal';
 import type { Content, Routes, SaverCall } from '../routes';
 import { inWords } from '../savers/calendar';
 import { inEuros, total } from '../savers/money';
+import type { Plan } from '../savers/plans';
 import { portfolioOf, recordOf } from '../savers/portfolio';
 import { spreadsheet } from '../spreadsheet';
 import { MINUTE, Tickets } from '../tickets';
@@ -30,42 +31,44 @@ export function documents(routes: Routes): void {
   });
 
   routes.get(PATHS.documentsContractuels, call => {
-    const asked = (name: string, value: string) => [null, '', value].includes(call.query.optional(name));
+    // An empty value means any.
+    const asked = (name: string, value: string) => (call.query.optional(name) || value) === value;
     return {
-      documents: contractDocuments(call).filter(
-        ({ type, categorie, contrats, company }) =>
-          asked('type', type) &&
-          asked('categorie', categorie) &&
-          asked('idContrat', contrats[0]) &&
-          asked('idEnt', company),
-      ),
+      documents: contractDocuments(call)
+        .filter(({ plan }) => asked('idEnt', plan.company))
+        .map(({ document }) => document)
+        .filter(
+          ({ type, categorie, contrats }) =>
+            asked('type', type) &&
+            asked('categorie', categorie) &&
+            contrats.some(contract => asked('idContrat', contract)),
+        ),
     };
   });
   routes.get(PATHS.documentContractuel, call => {
-    const { nomFichier } = found(
-      contractDocuments(call).find(({ idDocument }) => idDocument === call.params.idDocument),
+    const { document } = found(
+      contractDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
     );
-    return pdf(nomFichier.replace('.pdf', ''), ['Le capital est garanti à tout moment par l’assureur.']);
+    const title = document.nomFichier.replace('.pdf', '');
+    return pdf(title, ['Le capital est garanti à tout moment par l’assureur.']);
   });
 }
 
 /** The sheet of the guaranteed fund, for each contract that holds it. */
-function contractDocuments(call: SaverCall) {
-  return portfolioOf(call).positions.flatMap(({ part: { plan, funds } }) =>
-    plan.contract && funds.includes('F09')
-      ? [
-          {
-            type: 'FICHEFONDSEURO',
-            niveauDoc: 'CONTRAT',
-            categorie: 'FONDS',
-            idDocument: `DOC-${plan.contract.id}`,
-            nomFichier: 'Ostrevane Fonds en euros.pdf',
-            contrats: [plan.contract.id] as const,
-            company: plan.company as string,
-          },
-        ]
-      : [],
-  );
+function contractDocuments(call: SaverCall): { plan: Plan; document: DocumentContractuel }[] {
+  return portfolioOf(call).positions.flatMap(({ part: { plan, funds } }) => {
+    if (!plan.contract || !funds.includes('F09')) return [];
+    const { id } = plan.contract;
+    const document = {
+      type: 'FICHEFONDSEURO',
+      niveauDoc: 'CONTRAT',
+      categorie: 'FONDS',
+      idDocument: `DOC-${id}`,
+      nomFichier: 'Ostrevane Fonds en euros.pdf',
+      contrats: [id],
+    };
+    return [{ plan, document }];
+  });
 }
 
 /** Nothing to export is an empty list, not an error. */

@@ -1,4 +1,4 @@
-import { type AlerteFonds, PATHS } from '@zuv/models';
+import { type AlerteFonds, type DateVl, PATHS } from '@zuv/models';
 import type { Fields } from '../fields';
 import { found, Refusal } from '../refusal';
 import type { Routes } from '../routes';
@@ -14,7 +14,7 @@ export function funds(routes: Routes): void {
     // Some callers send the whole moment of the announcement.
     const announced = query.optional('dtAnnonce')?.slice(0, 10) || today;
     const next = workingDayAfter(announced);
-    return query.list('listeId').map(id => ({
+    return query.list('listeId').map((id): DateVl => ({
       dateProchaineVL: next,
       dateDenouement: workingDayAfter(next, 2),
       fondsDto: { id, periodiciteVl: fundSheet(known(id), today, '').periodiciteVlFonds },

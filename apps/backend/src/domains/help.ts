@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { type ConfigurationAide, PATHS, type RessourceAide } from '@zuv/models';
 import { articleOf, articlesOf, popularArticles, PORTAL, searchArticles, topicTree } from '../knowledge';
 import { pageOf } from '../paging';
 import { pdf } from '../pdf';
@@ -7,7 +7,7 @@ import type { Routes } from '../routes';
 
 /** Help sheets and the knowledge base. */
 export function help(routes: Routes): void {
-  routes.get(PATHS.aideConfig, ({ query }) =>
+  routes.get(PATHS.aideConfig, ({ query }): ConfigurationAide | RessourceAide =>
     query.optional('ressource')
       ? { video: null, fiches: Object.keys(SHEETS), dossiers: '' }
       : {

@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { PATHS, type ValeurListe } from '@zuv/models';
 import { found } from '../refusal';
 import type { Routes } from '../routes';
 
@@ -43,7 +43,13 @@ export function lists(routes: Routes): void {
       data: {
         listeValeursDto: values
           .slice(0, query.number('limit') ?? values.length)
-          .map(([nom, low, high], index) => ({ nom, valeur: nom, low, high, orderBy: index + 1 })),
+          .map(([nom, low, high], index): ValeurListe => ({
+            nom,
+            valeur: nom,
+            low,
+            high,
+            orderBy: index + 1,
+          })),
       },
     };
   });

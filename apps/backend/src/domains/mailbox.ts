@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { type Actualite, type DetailActualite, PATHS } from '@zuv/models';
 import { ofSaver } from '../memory';
 import { pageOf } from '../paging';
 import { found, Refusal } from '../refusal';
@@ -13,9 +13,9 @@ export function mailbox(routes: Routes): void {
   routes.get(PATHS.messagesNonLus, call => messages(call).received.filter(({ isRead }) => !isRead).length);
 
   routes.get(PATHS.actualites, ({ today }) =>
-    newsOn(today).map(({ id, date, titre }) => ({ id, type: 'groupe_news', date, titre })),
+    newsOn(today).map(({ id, date, titre }): Actualite => ({ id, type: 'groupe_news', date, titre })),
   );
-  routes.get(PATHS.actualite, ({ params, today }) => {
+  routes.get(PATHS.actualite, ({ params, today }): DetailActualite => {
     const { id, content, attachments } = found(newsOn(today).find(one => one.id === params.id));
     return { messageId: id, content, attachments };
   });

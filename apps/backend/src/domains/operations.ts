@@ -1,4 +1,4 @@
-import { type Operation, PATHS } from '@zuv/models';
+import { type Operation, type OperationsPage, PATHS } from '@zuv/models';
 import { forgetBonus } from '../alerts';
 import { addDocument } from '../documents';
 import { isOpen, operationOf, operationsFor } from '../journal';
@@ -11,7 +11,7 @@ import { confirmed } from '../second-factor';
 
 /** Operations of the saver: his history, the forms that he answers, what he may still cancel. */
 export function operations(routes: Routes): void {
-  routes.get(PATHS.operations, call => {
+  routes.get(PATHS.operations, (call): OperationsPage => {
     const { query } = call;
     const all = operationsFor(call).filter(matching(call));
     const limit = query.number('limit') ?? 10;
@@ -52,7 +52,7 @@ function matching({ query }: SaverCall): (operation: Operation) => boolean {
 
 /** Bonuses and maturities about which the saver chooses. */
 function forms(routes: Routes): void {
-  routes.get(PATHS.bulletinOptions, call => {
+  routes.get(PATHS.bulletinOptions, (call): OperationsPage => {
     const maturities = call.query.optional('type') === 'AMED';
     const open = toAnswer(call).filter(({ type }) => (type === 'ECHLEG') === maturities);
     return { operationsIndividuelles: open, nbOperationsIndividuelles: open.length };

@@ -1,4 +1,10 @@
-import { type AbonnementWexil, type ContratPer, type HistoriquePositions, PATHS } from '@zuv/models';
+import {
+  type AbonnementWexil,
+  type ContratPer,
+  type HistoriquePositions,
+  PATHS,
+  type PositionsFondsMigrees,
+} from '@zuv/models';
 import { Refusal } from '../refusal';
 import type { Routes, SaverCall } from '../routes';
 import { type Day, earlier, later } from '../savers/calendar';
@@ -22,7 +28,7 @@ export function plans(routes: Routes): void {
 
   routes.get(PATHS.historiquePositions, history);
 
-  routes.get(PATHS.positionsFondsMigrees, call => {
+  routes.get(PATHS.positionsFondsMigrees, (call): PositionsFondsMigrees => {
     const { query } = call;
     const day = pastDay(call);
     const records = contractParts(call, query.text('numContrat'), query.text('numAffilie')).map(part =>

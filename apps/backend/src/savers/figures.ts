@@ -1,5 +1,5 @@
-import type { Day } from './calendar';
-import { yearOf } from './calendar';
+import type { Contributions } from '@zuv/models';
+import { type Day, yearOf } from './calendar';
 
 /** Pension rights, by the company that grants them. */
 const PENSION_RIGHTS: Record<string, { nomEntreprise: string; montant: number }[]> = {
@@ -18,7 +18,7 @@ export function pensionRights(login: string) {
 }
 
 /** What came in during a year: paid in by the saver, as bonuses, as contributions. Known for this year only. */
-export function contributions(login: string, year: number, today: Day) {
+export function contributions(login: string, year: number, today: Day): Contributions {
   const known = login === '10000001' && year === yearOf(today);
   return {
     displayContributions: known,

@@ -1,13 +1,5 @@
+import type { EnteteMessage } from '@zuv/models';
 import { type Day, earlier, moment } from './calendar';
-
-export interface MessageHeader {
-  activityid: string;
-  boite: string;
-  subject: string;
-  createdate: string;
-  isRead: boolean;
-  numattachments: number;
-}
 
 const RECEIVED = [
   'Votre demande de justificatif',
@@ -27,7 +19,7 @@ const SENT = ['Question sur l’abondement', 'Question sur les fonds'];
 
 /** Headers of the secure mailbox, newest first; the newest of the received ones is unread. */
 export function mailboxOf(login: string, today: Day) {
-  const headers = (box: string, subjects: readonly string[]): MessageHeader[] =>
+  const headers = (box: string, subjects: readonly string[]): EnteteMessage[] =>
     subjects.map((subject, index) => ({
       activityid: `${box}-${index + 1}`,
       boite: 'K9RW',
@@ -45,7 +37,7 @@ interface News {
   daysAgo: number;
   titre: string;
   content: string;
-  attachments: readonly { id: string; name: string; url: string }[];
+  attachments: { id: string; name: string; url: string }[];
 }
 
 const NEWS: readonly News[] = [

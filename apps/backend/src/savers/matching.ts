@@ -1,3 +1,4 @@
+import type { VersementAbonde } from '@zuv/models';
 import { cents } from './money';
 
 /** What Cardoval adds to a payment: a share of it, up to a yearly amount for each plan. */
@@ -30,7 +31,7 @@ export function matchingReceived(login: string): readonly Matching[] {
  * The payments that bring the most matching, best rate first.
  * @param budget what the saver wants to pay in; null for as much as brings anything
  */
-export function bestPayments(received: readonly Matching[], budget: number | null) {
+export function bestPayments(received: readonly Matching[], budget: number | null): VersementAbonde[] {
   let left = budget ?? Infinity;
   return RULES.flatMap(({ plan, type, rate, upTo }) => {
     const open = upTo - received.reduce((sum, one) => sum + (one.plan === plan ? one.amount : 0), 0);

@@ -24,28 +24,13 @@ interface Entry {
   more?: Partial<Operation>;
 }
 
+const TO_ANSWER = { statut: 'EN_COURS', answerIn: 19 };
+
 const CAMILLE: readonly Entry[] = [
   { daysAgo: 2, type: 'ARB', by: 'LIBRE', amount: 1000, from: 'F02', to: 'F01', statut: 'FIN_SAISIE' },
-  { id: 'OI-5001', daysAgo: 3, type: 'SOUS', by: 'INT', amount: 1742.6, statut: 'EN_COURS', answerIn: 19 },
-  {
-    id: 'OI-5002',
-    daysAgo: 3,
-    at: '09:45',
-    type: 'SOUS',
-    by: 'PPV',
-    amount: 400,
-    statut: 'EN_COURS',
-    answerIn: 19,
-  },
-  {
-    id: 'OI-5003',
-    daysAgo: 4,
-    type: 'ECHLEG',
-    by: 'ECHLEG',
-    amount: 1291.2,
-    statut: 'EN_COURS',
-    answerIn: 30,
-  },
+  { id: 'OI-5001', daysAgo: 3, type: 'SOUS', by: 'INT', amount: 1742.6, ...TO_ANSWER },
+  { id: 'OI-5002', daysAgo: 3, at: '09:45', type: 'SOUS', by: 'PPV', amount: 400, ...TO_ANSWER },
+  { id: 'OI-5003', daysAgo: 4, type: 'ECHLEG', by: 'ECHLEG', amount: 1291.2, ...TO_ANSWER },
   { daysAgo: 6, type: 'RACH_AE', by: 'PARTIEL', amount: 500, from: 'F04', statut: 'VALIDE' },
   { daysAgo: 20, type: 'SOUS', by: 'VV', amount: 600, matching: 600, to: 'F01' },
   { daysAgo: 27, type: 'SOUS', by: 'VV', amount: 529.41, matching: 360, to: 'F05' },

@@ -111,3 +111,11 @@ export interface AbonnementWexil {
   dtEcheanceProjet: string;
   dtCreation: string;
 }
+
+/** What a retirement contract held on a day before it was taken over. */
+export interface PositionsFondsMigrees {
+  listPositionsSalarieDispositifsDto: PositionFonds[];
+  totalPilote: number;
+  totalLibre: number;
+  positionsTotales: number;
+}

@@ -36,3 +36,38 @@ export interface OrganisationParametre {
   nom: string;
   valeur: string;
 }
+
+/** A picture as base64; empty for a company without a logo. */
+export interface LogoEntreprise {
+  mimeType: string;
+  content: string;
+}
+
+/** What the company has added to the saver's payments this year, and may still add. */
+export interface Abondement {
+  instructionsAbondement: { montantBrut: number; codeDispositifMetier: string; oav: string }[];
+  abondementRestant: number;
+}
+
+/** A payment into one plan, with the matching that it brings. */
+export interface VersementAbonde {
+  codeDispositifMetier: string;
+  typeDispositif: string;
+  mtVersement: number;
+  mtAbondement: number;
+  mtAbondementNet: number;
+}
+
+export interface OptionsPaiement {
+  /** The company pays a bonus out itself: no bank account is asked. */
+  entreprisePayeuse: boolean;
+  tarifCheque: number;
+}
+
+/** What came in during a year. */
+export interface Contributions {
+  displayContributions: boolean;
+  montantEpargne: number;
+  montantPercu: number;
+  cotisationVerse: number;
+}

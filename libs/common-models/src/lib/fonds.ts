@@ -64,3 +64,10 @@ export interface AlerteFonds {
   valeur?: string | null;
   statut: string;
 }
+
+/** When an order on a fund is carried out, and when its money arrives. */
+export interface DateVl {
+  dateProchaineVL: string;
+  dateDenouement: string;
+  fondsDto: { id: string; periodiciteVl: string | null };
+}

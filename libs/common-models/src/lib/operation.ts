@@ -33,6 +33,12 @@ export interface Operation {
   dateDeLaDemande?: string;
 }
 
+export interface OperationsPage {
+  operationsIndividuelles: Operation[];
+  /** Of all pages together. */
+  nbOperationsIndividuelles: number;
+}
+
 export interface InstructionOperation {
   idOpeInd: string;
   idFonds: string;
