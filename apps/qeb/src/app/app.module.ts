@@ -1,6 +1,7 @@
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
+import { withNgxsRouterPlugin } from '@ngxs/router-plugin';
 import { provideStore, withNgxsPlugin } from '@ngxs/store';
 import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
@@ -40,6 +41,7 @@ import { AuthState } from './core/security/auth.state';
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
+      withNgxsRouterPlugin(),
       // Never a slice that holds bank accounts, codes or passwords.
       withNgxsPlugin(sessionCopy(['GlossimState'])),
     ),

@@ -40,7 +40,11 @@ function phonePreferences(): Preferences {
 
 const outsideBrowser: OutsideBrowser = {
   open(url) {
-    void Browser.open({ url });
+    if (/^https?:/i.test(url)) {
+      void Browser.open({ url });
+    } else {
+      location.href = url; // telephone and mail belong to other applications
+    }
     return true;
   },
 };
