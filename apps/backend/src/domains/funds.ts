@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { type AlerteFonds, type DateVl, PATHS } from '@zuv/models';
 import type { Fields } from '../fields';
 import { found, Refusal } from '../refusal';
@@ -31,7 +32,7 @@ export function funds(routes: Routes): void {
   });
   routes.post(PATHS.alertesFonds, call => {
     const { alerts } = portfolioOf(call);
-    alerts.push({ id: `AF-${++lastAlert}`, ...readAlert(call.body), statut: 'EN_COURS' });
+    alerts.push({ id: `AF-${randomUUID()}`, ...readAlert(call.body), statut: 'EN_COURS' });
   });
   routes.put(PATHS.alerteFonds, call => {
     const portfolio = portfolioOf(call);
@@ -45,8 +46,6 @@ export function funds(routes: Routes): void {
     portfolio.alerts = portfolio.alerts.filter(one => one !== alert);
   });
 }
-
-let lastAlert = 0;
 
 function known(id: string): FundId {
   if (!isFundId(id)) throw new Refusal(404);

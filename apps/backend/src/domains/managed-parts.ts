@@ -5,6 +5,7 @@ import { fundSheet } from '../savers/funds';
 import { glidePath, isProfile, profileLabel } from '../savers/glide-paths';
 import type { Position } from '../savers/holdings';
 import { cut } from '../savers/money';
+import { MANAGEMENTS, POCKETS } from '../savers/plans';
 import { contractParts, portfolioOf, positionOf } from '../savers/portfolio';
 
 /** How the managed parts of plans and retirement contracts move from risk to safety. */
@@ -33,7 +34,7 @@ export function managedParts(routes: Routes): void {
     const horizon = portfolioOf(call).choices.get(position.part.id)?.horizon ?? null;
     return {
       ...compartment(call, position),
-      libelleCompartiment: COMPARTMENTS[position.part.pocket],
+      libelleCompartiment: POCKETS[position.part.pocket],
       libelleProfilInvestissement: profileLabel(profile),
       arbitrageHorizon: glidePath({ profile, horizon }, call.today),
     };
@@ -54,15 +55,6 @@ export function managedParts(routes: Routes): void {
     choices.set(id, { profile, horizon });
   });
 }
-
-const COMPARTMENTS = {
-  CO: 'Cotisations obligatoires',
-  VVDF: 'Versements volontaires déductibles',
-  VVNDF: 'Versements volontaires non déductibles',
-  ES: 'Épargne salariale',
-  HES: 'Autres versements',
-};
-const MANAGEMENTS = { PILOTE: 'Gestion pilotée', LIBRE: 'Gestion libre', INTEGRAL: 'Gestion intégrale' };
 
 function compartment(call: SaverCall, position: Position): CompartimentPer {
   const { id, pocket, mode } = position.part;

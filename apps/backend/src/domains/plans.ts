@@ -70,7 +70,7 @@ export function plans(routes: Routes): void {
     };
   });
 
-  routes.get(PATHS.wexilAbonnements, call => managedAllocations(call));
+  routes.get(PATHS.wexilAbonnements, managedAllocations);
 }
 
 function managedAllocations(call: SaverCall): AbonnementWexil[] {
@@ -98,9 +98,8 @@ function history(call: SaverCall): HistoriquePositions {
   const ids = query.list('idDispositifs');
   if (!PERIODS.includes(duree) || !ids.length) throw new Refusal(400);
   const known = ids.map(id => positionOf(call, id)).filter(one => one.age !== null && one.holdings.length);
-  const days = known.length
-    ? chartDays(known.map(one => firstDay(one, today)).sort()[0] ?? today, duree, today)
-    : [];
+  const begun = known.map(one => firstDay(one, today)).sort()[0];
+  const days = begun ? chartDays(begun, duree, today) : [];
   return {
     duree,
     listegrapheHistoriqueMvDetailDto: days.map(date => ({
@@ -114,12 +113,9 @@ function history(call: SaverCall): HistoriquePositions {
 function chartDays(begun: Day, months: number, today: Day): Day[] {
   const wanted = earlier(today, { months });
   const first = wanted < begun ? begun : wanted;
+  const before = (step: number) => earlier(today, months <= 6 ? { weeks: step } : { months: step });
   const days = [];
-  for (let step = 0, day = today; day > first;) {
-    days.push(day);
-    step++;
-    day = earlier(today, months <= 6 ? { weeks: step } : { months: step });
-  }
+  for (let step = 0; before(step) > first; step++) days.push(before(step));
   return [first, ...days.reverse()];
 }
 

@@ -29,12 +29,26 @@ export type CompanyId = 'E100' | 'E200' | 'E300';
 /** Where the money came from: "CO" compulsory or company contributions, "VVDF" and "VVNDF" voluntary ones. */
 export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
 
+export const POCKETS: Record<Pocket, string> = {
+  ES: 'Épargne salariale',
+  CO: 'Cotisations obligatoires',
+  VVDF: 'Versements déductibles',
+  VVNDF: 'Versements non déductibles',
+  HES: 'Autres versements',
+};
+
+export const MANAGEMENTS = {
+  LIBRE: 'Gestion libre',
+  PILOTE: 'Gestion pilotée',
+  INTEGRAL: 'Gestion intégrale',
+};
+
 /** One pocket of a plan under one kind of management. */
 export interface SubPlan {
   id: string;
   plan: Plan;
   pocket: Pocket;
-  mode: 'LIBRE' | 'PILOTE' | 'INTEGRAL';
+  mode: keyof typeof MANAGEMENTS;
   /** Managed parts: towards a horizon, or after a profile alone. */
   /** Managed parts: where they start from, and the years to the horizon unless the profile alone decides. */
   managed?: { profile: Profile; years?: number };

@@ -6,7 +6,7 @@ import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
 import type { Holding, Position } from './holdings';
 import { cents, cut, rounded, total } from './money';
-import type { SubPlan } from './plans';
+import { MANAGEMENTS, POCKETS, type SubPlan } from './plans';
 
 /** Social levies on a gain, in percent: what a withdrawal would leave is the rest. */
 const LEVIES = 17.2;
@@ -61,15 +61,16 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     fund.positionSalarieFondsEchDto.filter(({ dtEcheance }) => dtEcheance <= day),
   );
   const others = part.funds.filter(id => !holdings.some(one => one.fund === id));
-  const insuredPocket = plan.insured && plan.contract ? pocket : null;
+  // The usual pocket of a savings plan goes without saying.
+  const named = pocket === 'ES' || pocket === 'HES' ? [] : [pocket];
   return {
     idDispositif: part.id,
-    codeDispositif: [plan.code, pocket, mode.slice(0, 3)]
-      .filter(word => word !== 'ES' && word !== 'HES')
-      .join('-'),
+    codeDispositif: [plan.code, ...named, mode.slice(0, 3)].join('-'),
     codeDispositifMetier: plan.code,
     libelleDispositifMetier: plan.label,
-    libelleDispositif: [plan.label, POCKETS[pocket], MODES[mode]].filter(Boolean).join(', '),
+    libelleDispositif: [plan.label, ...named.map(one => POCKETS[one]), MANAGEMENTS[mode]]
+      .map((words, index) => (index ? words.toLowerCase() : words))
+      .join(', '),
     codeRegroupement: plan.family,
     ordreAffichageDispositif: plan.order,
     typeDispositif: plan.type,
@@ -83,7 +84,7 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     idContratPER: plan.contract?.id ?? null,
     numeroContratPER: plan.contract ? plan.code : null,
     numeroAffilieRetraite: plan.contract?.member ?? null,
-    codePocheEpargneRetraite: insuredPocket,
+    codePocheEpargneRetraite: plan.contract ? pocket : null,
     libelleSpecifiquePocheEpargneRetraite: '',
     college: null,
     codeLibelleCollege: null,
@@ -115,15 +116,6 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     positionsSalarieFondsDto: [...funds, ...others.map(id => fund(id, part, view))],
   };
 }
-
-const POCKETS = {
-  ES: '',
-  HES: '',
-  CO: 'cotisations de l’entreprise',
-  VVDF: 'versements déductibles',
-  VVNDF: 'versements non déductibles',
-};
-const MODES = { LIBRE: 'gestion libre', PILOTE: 'gestion pilotée', INTEGRAL: 'gestion intégrale' };
 
 /** A fund of a sub-plan of which nothing is held. */
 function fund(id: FundId, { plan }: SubPlan, { day, site, alerts }: View): PositionFonds {
