@@ -5,8 +5,8 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { build as bundle } from 'esbuild';
+import { finishPage } from './finish-page.mjs';
 import './icons.mjs';
-import { mergeChunks } from './merge-chunks.mjs';
 import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
@@ -18,7 +18,7 @@ await bundle({
   bundle: true,
   minify: true,
 });
-await mergeChunks('dist/qeb');
+await finishPage('dist/qeb');
 
 // Pages are left out: each answer gets a nonce of its own.
 const files = readdirSync('dist/qeb', { recursive: true }).filter(name =>

@@ -1,0 +1,49 @@
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { transform } from 'esbuild';
+import { rollup } from 'rollup';
+
+/**
+ * Saves a phone the round trips of the start: the page holds its styles, asks for the font at once,
+ * and for one script.
+ */
+export async function finishPage(folder) {
+  const page = join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const [main] = /main-\w+\.js/.exec(html);
+  const [styles] = /styles-\w+\.css/.exec(html);
+  const css = readFileSync(join(folder, styles), 'utf8');
+  const font = readdirSync(join(folder, 'media')).find(name => name.endsWith('.woff2'));
+  const finished = html
+    .replace(main, await joinScripts(folder, main))
+    .replace(/<link rel="modulepreload"[^>]*>/g, '')
+    .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
+    .replace(
+      '</title>',
+      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">`,
+    );
+  writeFileSync(page, finished);
+  rmSync(join(folder, styles));
+}
+
+/**
+ * The builder cuts what lazy areas share into dozens of small files. This joins all that the start needs into one,
+ * whose name it gives, and the small files of the areas into a few.
+ */
+async function joinScripts(folder, main) {
+  const entry = resolve(folder, main);
+  const bundle = await rollup({ input: { main: entry }, preserveEntrySignatures: false, logLevel: 'warn' });
+  const { output } = await bundle.generate({
+    manualChunks: { main: [entry] },
+    experimentalMinChunkSize: 10_000,
+    hashCharacters: 'base36',
+    entryFileNames: '[name]-[hash].js',
+    chunkFileNames: 'chunk-[hash].js',
+  });
+  for (const file of bundle.watchFiles) rmSync(file);
+  for (const { fileName, code } of output) {
+    const minified = await transform(code, { minify: true, format: 'esm', target: 'es2022' });
+    writeFileSync(join(folder, fileName), minified.code);
+  }
+  return output.find(({ isEntry }) => isEntry).fileName;
+}
