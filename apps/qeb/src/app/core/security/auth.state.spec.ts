@@ -6,6 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
+import { GlobalReinit } from '../app/app.actions';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { ConfigState } from '../config/config.state';
@@ -107,11 +108,16 @@ describe('the session', () => {
     });
   });
 
-  it('is not taken from who signed in while the check was on its way', () => {
-    const late = check();
+  it('follows no check that was on its way while somebody signed in or out', () => {
+    const early = check();
     store.dispatch(new AuthLoginSuccess(session));
-    late.flush({ isAuthenticated: false });
+    early.flush({ isAuthenticated: false });
     expect(token()).toBe('T');
+
+    const late = check();
+    store.dispatch(new GlobalReinit());
+    late.flush({ isAuthenticated: true, ...session });
+    expect(token()).toBeNull();
   });
 
   it('begins with the token of a single sign-on, or says why not', () => {

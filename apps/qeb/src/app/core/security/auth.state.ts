@@ -111,11 +111,13 @@ export class AuthState {
     const { token } = ctx.getState();
     return this.security.isSessionValid().pipe(
       mergeMap(session => {
+        if (token !== ctx.getState().token) {
+          return EMPTY; // somebody has signed in or out while the question was on its way
+        }
         if (session.isAuthenticated) {
           return ctx.dispatch(new CheckSessionSuccess(session));
         }
-        // Whoever signed in while the question was on its way does have a session.
-        if (token && token === ctx.getState().token) {
+        if (token) {
           this.leaveAndComeBack();
         }
         return ctx.dispatch(new CheckSessionError());
