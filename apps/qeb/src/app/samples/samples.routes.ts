@@ -12,6 +12,7 @@ export const FAMILIES: Routes = [
   { path: 'page', loadComponent: () => import('./page.samples').then(m => m.PageSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
+  { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
 ];
 
 export default [
