@@ -1,5 +1,7 @@
 export * from './lib/api-config';
 export * from './lib/front-services.module';
+export * from './lib/individu/individu-mobile.service';
+export * from './lib/individu/individu-wesave.service';
 export * from './lib/toast.service';
 export * from './lib/http/date-response.interceptor';
 export * from './lib/http/encode-http-params.interceptor';

@@ -1,19 +1,20 @@
-import { inject, NgModule } from '@angular/core';
-import { type Route, Router, RouterModule, type Routes } from '@angular/router';
+import { inject, NgModule, type Type } from '@angular/core';
+import { type DefaultExport, type Route, Router, RouterModule, type Routes } from '@angular/router';
 import { environment } from '../environments/environment';
 import { AppGuard, ENTRY_CHECKS, type EntryCheck } from './core/security/app.guard';
+import { withSaver } from './core/saver-stores';
 import { connexionGuard, defaultGuard, home } from './core/security/guards';
 import { log } from './core/utils/log';
 
 /** False in a delivered build, which then leaves out what stands behind it. */
 declare const ngDevMode: boolean;
 
-type Load = Route['loadChildren'];
+type Load = () => Promise<DefaultExport<Routes> | Type<unknown>>;
 
 /** An area for savers who are signed in. */
 const area = (path: string, loadChildren: Load): Route => ({
   path,
-  loadChildren,
+  loadChildren: withSaver(loadChildren),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],
 });

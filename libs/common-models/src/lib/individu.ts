@@ -49,6 +49,17 @@ export interface Individu {
   individuFiscaliteDto: { residenceFiscale: string | null; codePaysFiscalDeclare: string | null } | null;
   perimetreFiscal: string | null;
   individuProfilDto: IndividuProfil | null;
+  /** Known to the application only: the back end doesn't send it. */
+  offrePret?: OffrePret;
+}
+
+/** What the saver could borrow against his savings. */
+export interface OffrePret {
+  mtEmpruntable: number;
+  /** Of which from available savings. */
+  mtEmpruntableDispo: number;
+  /** Of which from savings that are still blocked. */
+  mtEmpruntableIndipo: number;
 }
 
 export interface AdressePostale {

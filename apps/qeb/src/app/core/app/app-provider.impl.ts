@@ -12,14 +12,14 @@ import {
   GetTokenForReinitPwdSuccess,
   type SnackBar,
 } from './app.actions';
-import { AppSession } from './app-session';
+import { AppSaver } from './app-saver';
 import type { AppProvider, SaverProvider, SignInProvider, TagClick, TagPage } from './app.provider';
 import { AppService } from './app.service';
 import { AppState } from './app.state';
 
 @Injectable()
 export class AppProviderImpl
-  extends AppSession
+  extends AppSaver
   implements Omit<AppProvider, keyof SaverProvider | keyof SignInProvider>
 {
   private readonly requests = inject(Requests);

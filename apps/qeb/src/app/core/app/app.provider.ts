@@ -40,12 +40,8 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
-/** What the facade tells about the signed-in saver. It stands on the saver's stores and comes with them. */
+/** What stands on the companies, plans and messages of the saver, and comes with their stores. */
 export interface SaverProvider {
-  readonly individu: Individu | undefined;
-  getIndividu(): Observable<Individu>;
-  estIndividuPer(): Observable<boolean>;
-  readonly estIndividuSalarieRentier: boolean;
   isMono83(): Observable<boolean>;
   getEntreprise(idEntreprise: string): Observable<Entreprise>;
   getBlobResource(address: string): Observable<string>;
@@ -130,6 +126,16 @@ export interface AppProvider extends SaverProvider, SignInProvider {
   isPlatformSmartphone(): Observable<boolean>;
   /** Name of the running environment. */
   readonly environment: string;
+
+  // Saver
+  /** Undefined until his record is loaded. */
+  readonly individu: Individu | undefined;
+  /** Asks for the record when somebody listens, at each sign-in. */
+  getIndividu(): Observable<Individu>;
+  /** He holds a retirement plan. */
+  estIndividuPer(): Observable<boolean>;
+  /** He receives an annuity. */
+  readonly estIndividuSalarieRentier: boolean;
 
   // Contents and resources
   loadExternalContent(name: string): Observable<string>;

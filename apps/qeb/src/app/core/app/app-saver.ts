@@ -1,0 +1,58 @@
+import { inject } from '@angular/core';
+import type { Individu } from '@zuv/models';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  from,
+  map,
+  type Observable,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { IndividuRequest } from '../individu/record.actions';
+import type { IndividuModel } from '../individu/individu.model';
+import { SaverStores } from '../saver-stores';
+import { log } from '../utils/log';
+import { AppSession } from './app-session';
+
+/** The saver's record; his slice is there only once his stores are. */
+const saverRecord = (state: { IndividuState?: IndividuModel }) => state.IndividuState?.individu;
+
+/** The part of the facade that knows the signed-in saver. */
+export abstract class AppSaver extends AppSession {
+  private readonly saverStores = inject(SaverStores);
+
+  get individu(): Individu | undefined {
+    return this.store.selectSnapshot(saverRecord);
+  }
+
+  get estIndividuSalarieRentier(): boolean {
+    return this.individu?.estSalarieRentier ?? false;
+  }
+
+  getIndividu(): Observable<Individu> {
+    return this.getAuthToken().pipe(
+      filter(Boolean),
+      switchMap(() =>
+        from(this.saverStores.load()).pipe(
+          tap(() => this.store.dispatch(new IndividuRequest())),
+          switchMap(() => this.store.select(saverRecord)),
+          catchError((error: unknown) => {
+            log.error('The stores of the saver did not load', error);
+            return EMPTY;
+          }),
+        ),
+      ),
+      filter(Boolean),
+    );
+  }
+
+  estIndividuPer(): Observable<boolean> {
+    return this.getIndividu().pipe(
+      map(({ estIndividuPER }) => estIndividuPER === true),
+      distinctUntilChanged(),
+    );
+  }
+}

@@ -1,0 +1,222 @@
+import { inject } from '@angular/core';
+import type { IndividuProfil } from '@zuv/models';
+import { IndividuMobileService } from '@zuv/services';
+import { mergeMap, type Observable, tap } from 'rxjs';
+import { StatutCoord } from '../../constants/statut-coord';
+import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
+import { CancelOperationSuccess } from '../../operation/operation.actions';
+import { PcoService } from '../../pco/pco.service';
+import {
+  IndividuMobileRecoveryConfirmationRequest,
+  IndividuMobileRecoveryConfirmationSuccess,
+  IndividuMobileRecoveryValidationRequest,
+  IndividuMobileRecoveryValidationSuccess,
+} from '../individu-mobile.actions';
+import {
+  IndividuAddEmail,
+  IndividuAddEmailSuccess,
+  IndividuCancelOperationRequest,
+  IndividuCancelOperationSuccess,
+  IndividuConfirmEmailSuccess,
+  IndividuConfirmMobile,
+  IndividuConfirmTelPortableSuccess,
+  IndividuMajTelPortableRequest,
+  IndividuMajTelPortableSucess,
+  IndividuMajTelRequest,
+  IndividuMajTelSuccess,
+  IndividuPrefRequest,
+  IndividuValidateEmailConfirmationSuccess,
+  IndividuValidateOperationSuccess,
+  IndividuValidateTelPortableConfirmationSuccess,
+  ResetPhoneLocally,
+} from '../individu.actions';
+import type { IndividuContext } from '../individu.model';
+import { IndividuService } from '../individu.service';
+import { on } from './change';
+import { errorOf, recover, reload, settle, warning } from './outcome';
+
+/** How the saver is reached. */
+export const CONTACTS = [
+  on(IndividuPrefRequest, individuPrefRequest),
+  on(IndividuAddEmail, individuAddEmail),
+  on(IndividuMajTelPortableRequest, individuAddMobile),
+  on(IndividuConfirmMobile, individuConfirmMobile),
+  on(IndividuCancelOperationRequest, individuCancelOpRequest),
+  on(ResetPhoneLocally, resetPhoneLocally),
+  on(IndividuMajTelRequest, individuMajTelRequest),
+  on(IndividuMobileRecoveryValidationRequest, individuMobileRecoveryValidationRequest),
+  on(IndividuMobileRecoveryConfirmationRequest, individuMobileRecoveryConfirmationRequest),
+];
+
+function individuPrefRequest(ctx: IndividuContext, { payload }: IndividuPrefRequest) {
+  const call = inject(IndividuService).sendPreference(payload.preference, payload.choice);
+  return settle(
+    ctx,
+    call,
+    () => [reload()],
+    failure => [
+      warning('ui.page.error.prefcontact', 0),
+      errorOf(ErrorIndividuEnum.PREFERENCES_ERROR, failure),
+    ],
+  );
+}
+
+function individuAddEmail(ctx: IndividuContext, { payload: { mail, idEmail } }: IndividuAddEmail) {
+  const profile = ctx.getState().individu?.individuProfilDto;
+  const isInForce =
+    profile?.email === mail &&
+    profile.origineEmail === 'SALARIE' &&
+    profile.statutEmail === StatutCoord.INTEG &&
+    !profile.flagConfirmEmail;
+  if (isInForce) {
+    return ctx.dispatch(new IndividuAddEmailSuccess());
+  }
+  return inject(IndividuService)
+    .majEmail(idEmail, mail)
+    .pipe(
+      mergeMap(() => ctx.dispatch(reload())),
+      mergeMap(() => {
+        if (!idEmail) return ctx.dispatch(new IndividuAddEmailSuccess());
+        ctx.patchState({ mailConfirmed: true });
+        return ctx.dispatch(new IndividuConfirmEmailSuccess());
+      }),
+      recover(ctx, failure => [errorOf(ErrorIndividuEnum.MAJ_EMAIL_ERROR, failure)]),
+    );
+}
+
+function individuAddMobile(
+  ctx: IndividuContext,
+  { payload: { mobile, idMobile } }: IndividuMajTelPortableRequest,
+) {
+  return inject(IndividuService)
+    .majTelPortable(mobile, idMobile)
+    .pipe(
+      mergeMap(answer =>
+        ctx.dispatch(reload()).pipe(
+          mergeMap(() => {
+            if (!idMobile) {
+              return ctx.dispatch(
+                new IndividuMajTelPortableSucess(isRecognized(mobile, answer?.telPortable)),
+              );
+            }
+            ctx.patchState({ telPortableConfirmed: true });
+            return ctx.dispatch(new IndividuConfirmTelPortableSuccess());
+          }),
+        ),
+      ),
+      recover(ctx, failure => [errorOf(ErrorIndividuEnum.MAJ_TEL_MOBILE_ERROR, failure, { error: failure })]),
+    );
+}
+
+/** Numbers from overseas look French, but have a calling code of their own. */
+function isRecognized(entered: string, stored?: string | null): boolean {
+  return entered.startsWith('+33') && !!stored && !stored.startsWith('+33');
+}
+
+function individuConfirmMobile(ctx: IndividuContext, { payload }: IndividuConfirmMobile) {
+  const { code, idPco, isConfirmedMail, isConfirmedMobile } = payload;
+  const isMail = isConfirmedMail || idPco === ctx.getState().individu?.individuProfilDto?.idPcoEmail;
+  const call = inject(IndividuService)
+    .validateOperation(code, idPco, isConfirmedMail, isConfirmedMobile)
+    .pipe(
+      tap(() => {
+        if (isMail) {
+          ctx.patchState({ mailConfirmed: false });
+        } else {
+          ctx.patchState({ telPortableConfirmed: false });
+          patchProfile(ctx, { statutTelPortable: StatutCoord.INTEG });
+        }
+      }),
+    );
+  const success = () => {
+    if (isConfirmedMail) return new IndividuValidateEmailConfirmationSuccess();
+    if (isConfirmedMobile) return new IndividuValidateTelPortableConfirmationSuccess();
+    return new IndividuValidateOperationSuccess();
+  };
+  return settle(
+    ctx,
+    call,
+    () => [success(), reload()],
+    failure => [errorOf(ErrorIndividuEnum.VALIDATE_OP_ERROR, failure)],
+  );
+}
+
+function individuCancelOpRequest(ctx: IndividuContext, { payload: idPco }: IndividuCancelOperationRequest) {
+  const success = () => {
+    ctx.patchState({ mailConfirmed: false, telPortableConfirmed: false });
+    return [new IndividuCancelOperationSuccess(), new CancelOperationSuccess()];
+  };
+  if (!idPco) {
+    return ctx.dispatch([...success(), reload()]);
+  }
+  // refused: the reload shows what is still pending
+  return settle(
+    ctx,
+    inject(PcoService).cancelPco(idPco),
+    () => [reload(), ...success()],
+    () => [reload()],
+  );
+}
+
+function resetPhoneLocally(ctx: IndividuContext) {
+  patchProfile(ctx, {
+    telPortable: null,
+    statutTelPortable: null,
+    flagConfimTelPortable: false,
+    idPcoTelPortable: null,
+  });
+}
+
+function individuMajTelRequest(ctx: IndividuContext, { payload }: IndividuMajTelRequest) {
+  return settle(
+    ctx,
+    inject(IndividuService).majTelephone(payload),
+    () => [new IndividuMajTelSuccess(), reload()],
+    failure => [errorOf(ErrorIndividuEnum.MAJ_TEL_ERROR, failure)],
+  );
+}
+
+function individuMobileRecoveryValidationRequest(
+  ctx: IndividuContext,
+  { payload }: IndividuMobileRecoveryValidationRequest,
+) {
+  return recovery(
+    ctx,
+    inject(IndividuMobileService).validateRecovery(payload),
+    answer => new IndividuMobileRecoveryValidationSuccess(answer),
+  );
+}
+
+function individuMobileRecoveryConfirmationRequest(
+  ctx: IndividuContext,
+  { payload }: IndividuMobileRecoveryConfirmationRequest,
+) {
+  return recovery(
+    ctx,
+    inject(IndividuMobileService).confirmRecovery(payload),
+    () => new IndividuMobileRecoveryConfirmationSuccess(),
+  );
+}
+
+/** `pending` stays after a failure: only a success ends it. */
+function recovery<T>(ctx: IndividuContext, call: Observable<T>, success: (answer: T) => object) {
+  ctx.patchState({ pending: true });
+  return settle(
+    ctx,
+    call.pipe(tap(() => ctx.patchState({ pending: false }))),
+    answer => [success(answer)],
+    failure => {
+      const error = failure.error as { message?: string } | null;
+      return [errorOf(ErrorSecurityEnum.SECURITY_RECOVERY_2FA, failure, { message: error?.message, error })];
+    },
+  );
+}
+
+function patchProfile(ctx: IndividuContext, change: Partial<IndividuProfil>): void {
+  const { individu } = ctx.getState();
+  if (individu?.individuProfilDto) {
+    ctx.patchState({
+      individu: { ...individu, individuProfilDto: { ...individu.individuProfilDto, ...change } },
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { catchError, map, mergeMap, type Observable, of, type OperatorFunction } from 'rxjs';
+import { AppShowSnackBar } from '../../app/app.actions';
+import { AddZuvError, toZuvError, type ZuvError, ZuvErrorType } from '../../error-handler/zuv-error';
+import { IndividuRequest } from '../record.actions';
+import type { IndividuContext } from '../individu.model';
+
+/**
+ * Dispatches what follows an accepted call, or else what follows a refused one.
+ * A failure further on, of the reload for one, is not taken for a refusal.
+ */
+export function settle<T>(
+  ctx: IndividuContext,
+  call: Observable<T>,
+  accepted: (answer: T) => object[],
+  refused: (failure: HttpErrorResponse) => object[],
+): Observable<void> {
+  return call.pipe(
+    map(accepted),
+    catchError((failure: HttpErrorResponse) => of(refused(failure))),
+    mergeMap(actions => ctx.dispatch(actions)),
+  );
+}
+
+/** Dispatches what follows a failure anywhere before: the change itself then ends well. */
+export function recover<T>(
+  ctx: IndividuContext,
+  refused: (failure: HttpErrorResponse) => object[],
+): OperatorFunction<T, T | void> {
+  return catchError((failure: HttpErrorResponse) => ctx.dispatch(refused(failure)));
+}
+
+/** The record that screens look up by its name. */
+export function errorOf(name: string, failure: HttpErrorResponse, more?: Partial<ZuvError>): AddZuvError {
+  return new AddZuvError({ ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), ...more });
+}
+
+export const reload = (): IndividuRequest => new IndividuRequest(true);
+
+/** Stays until it is dismissed when it has no duration. */
+export const warning = (message: string, duration = 10_000): AppShowSnackBar =>
+  new AppShowSnackBar({ message, action: 'OK', opts: { duration } });
+
+export const acceptedMessage = (): AppShowSnackBar =>
+  new AppShowSnackBar({ message: 'ui.page.error.demande_acceptee', opts: { duration: 5000 } });
