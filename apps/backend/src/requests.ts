@@ -1,4 +1,5 @@
 import { addDocument } from './documents';
+import { operationsFor } from './journal';
 import { REFERENTIAL } from './legal-bases';
 import { ofRun, ofSaver } from './memory';
 import { pdf } from './pdf';
@@ -47,7 +48,25 @@ const KINDS = {
 } as const;
 export type RequestKind = keyof typeof KINDS;
 
-export const requests = ofSaver((): ServiceRequest[] => []);
+/** Withdrawals under way are requests too, their proofs already accepted. */
+export const requests = ofSaver((of): ServiceRequest[] =>
+  operationsFor(of).flatMap(({ idDS, idOpeInd }) =>
+    idDS
+      ? [
+          {
+            id: idDS,
+            statut: 'EN_COURS',
+            flagUpload: true,
+            codeProduit: 'DSI-RACHAT',
+            idRu: addDocument(of, () => pdf('Votre demande de retrait', [`Référence : ${idDS}`])),
+            type: 'rachat',
+            referenceDS: idDS,
+            activites: [{ rachat: { idOi: idOpeInd }, piecesJustif: proofsOf('ibanVirement', true) }],
+          },
+        ]
+      : [],
+  ),
+);
 const count = ofRun(() => ({ last: 2000 }));
 
 /** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */

@@ -66,7 +66,8 @@ export async function visitor(app?: FastifyInstance) {
       cookies: { [SESSION_COOKIE]: browser.cookie },
       ...(payload && { payload }),
     });
-    browser.cookie = answer.cookies.find(({ name }) => name === SESSION_COOKIE)?.value ?? browser.cookie;
+    browser.lastCookie = answer.cookies.find(({ name }) => name === SESSION_COOKIE);
+    browser.cookie = browser.lastCookie?.value ?? browser.cookie;
     const isJson = answer.headers['content-type']?.toString().startsWith('application/json');
     return { status: answer.statusCode, headers: answer.headers, body: isJson ? answer.json() : answer.body };
   };
@@ -75,6 +76,8 @@ export async function visitor(app?: FastifyInstance) {
     app: backEnd,
     run,
     cookie: '',
+    /** As the last answer set it. */
+    lastCookie: undefined as { value: string } | undefined,
     get: (url: string) => ask('GET', url),
     post: (url: string, body?: object, headers?: object) => ask('POST', url, body, headers),
     put: (url: string, body?: object) => ask('PUT', url, body),

@@ -1,4 +1,5 @@
 import { PATHS } from '@zuv/models';
+import { recordEvent } from '../journal';
 import { ofRun } from '../memory';
 import { isPassword } from '../passwords';
 import { Refusal } from '../refusal';
@@ -36,7 +37,7 @@ export function linkedAccounts(routes: Routes): void {
     if (!hasConsented(call, AGGREGATOR)) throw new Refusal(403);
     return { token: accesses(call).issue(true, MINUTE) };
   });
-  routes.post(PATHS.wesaveAcces, () => undefined);
+  routes.post(PATHS.wesaveAcces, call => recordEvent(call, 'EVT-IND-ACCES-WESAVE', []));
 
   // The partner's own site would open here.
   routes.get(PATHS.wesavePage, ({ run, query }) => {

@@ -1,13 +1,13 @@
 import { PATHS } from '@zuv/models';
 import { profileOf } from '../contacts';
 import { COUNTRIES } from '../countries';
+import { operationsFor } from '../journal';
 import { ofSaver } from '../memory';
 import { found, Refusal } from '../refusal';
 import type { Routes } from '../routes';
 import { yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
-import { matchingReceived } from '../savers/matching';
 import { total } from '../savers/money';
 import { askConfirmation, confirmed } from '../second-factor';
 
@@ -83,15 +83,17 @@ function work(routes: Routes): void {
     return { cotisations: [{ montantCotisation: cotisationVerse }] };
   });
 
-  routes.get(PATHS.montantsFiscalite, ({ saver, query, today }) => {
-    const { login } = saver.individu;
-    const year = query.number('annee') ?? yearOf(today);
-    const { montantEpargne, cotisationVerse } = contributions(login, year, today);
-    const matching = year === yearOf(today) ? total(matchingReceived(login).map(({ amount }) => amount)) : 0;
+  routes.get(PATHS.montantsFiscalite, call => {
+    const year = call.query.number('annee') ?? yearOf(call.today);
+    const booked = operationsFor(call).filter(
+      ({ statut, dateOperation }) => statut === 'CPTA' && yearOf(dateOperation ?? '') === year,
+    );
+    const sum = (by: string) =>
+      total(booked.map(({ casDeGestion, montantBrut }) => (casDeGestion === by && montantBrut) || 0));
     return [
-      { typeOperation: 'ABONDEMENT', montant: matching },
-      { typeOperation: 'VV_DEDUCTIBLE', montant: montantEpargne },
-      { typeOperation: 'COTISATION_OBLIGATOIRE', montant: cotisationVerse },
+      { typeOperation: 'ABONDEMENT', montant: total(booked.map(one => one.montantNetAbondement ?? 0)) },
+      { typeOperation: 'VV_DEDUCTIBLE', montant: sum('VV') },
+      { typeOperation: 'COTISATION_OBLIGATOIRE', montant: sum('COTIS_OBLIG') },
     ].filter(({ montant }) => montant > 0);
   });
 }

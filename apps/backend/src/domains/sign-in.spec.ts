@@ -24,6 +24,30 @@ describe('signing in', () => {
     expect(await browser.isSignedIn()).toBe(login === '10000001');
   });
 
+  it('keeps the session from scripts, and from other sites unless the application lives on one', async () => {
+    const cookie = async (origin: string) => {
+      const { body } = await browser.post(
+        '/public/bio/authenticate',
+        { token: bio, uuid: 'tel' },
+        { origin },
+      );
+      expect(body.login).toBe('10000001');
+      return browser.lastCookie;
+    };
+    await browser.signIn('10000001', PASSWORD);
+    const bio = (await browser.post('/api/individu/bio/token', { uuid: 'tel' })).body.token;
+    expect(await cookie('http://localhost:4200')).toMatchObject({
+      httpOnly: true,
+      sameSite: 'Strict',
+      path: '/',
+    });
+    expect(await cookie('https://localhost')).toMatchObject({
+      httpOnly: true,
+      sameSite: 'None',
+      secure: true,
+    });
+  });
+
   it('asks for a new password where it must be changed, after a reload too', async () => {
     expect((await browser.signIn('10000008', PASSWORD)).headers['x-secure-pwd']).toBe('MUST_SECURE');
     expect((await browser.get('/api/session')).headers['x-secure-pwd']).toBe('MUST_SECURE');
