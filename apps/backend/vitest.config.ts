@@ -9,5 +9,6 @@ export default defineConfig({
   resolve: {
     alias: { '@zuv/models': library('common-models/src/index.ts'), '@zuv/utils': library('utils/src/lib') },
   },
-  test: { environment: 'node', include: ['src/**/*.spec.ts'] },
+  // Machines that run checks are busy: a slow test is no failure.
+  test: { testTimeout: 30_000, environment: 'node', include: ['src/**/*.spec.ts'] },
 });

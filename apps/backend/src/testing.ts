@@ -5,54 +5,13 @@ import type { Switches } from './switches';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** A back end for specs, on a fixed day, with somebody signed in. */
-export async function visit(
-  login = '10000001',
-  { today = '2026-03-14', ...switches }: Partial<Switches> = {},
-) {
-  const app = await createBackEnd({ log: () => undefined });
-  const run = app.runs.get();
-  run.turn({ today, ...switches });
-
-  const signIn = (who: string, more: Partial<Session> = {}) =>
-    run.sessions.start({
-      login: who,
-      agentCloneur: false,
-      permissions: PERMISSIONS,
-      isSso: false,
-      isSsoZere: false,
-      isSsoTirvane: false,
-      ...more,
-    }).id;
-  let cookie = signIn(login);
-
-  const ask = async (method: Method, url: string, body?: object) => {
-    const answer = await app.inject({
-      method,
-      url,
-      cookies: { [SESSION_COOKIE]: cookie },
-      ...(body && { payload: body }),
-    });
-    const isJson = answer.headers['content-type']?.toString().startsWith('application/json');
-    return { status: answer.statusCode, headers: answer.headers, body: isJson ? answer.json() : answer.body };
-  };
-  return {
-    app,
-    run,
-    ask,
-    get: async (url: string) => (await ask('GET', url)).body,
-    /** From now on somebody else asks, or an adviser with fewer rights. */
-    become: (who: string, more?: Partial<Session>) => void (cookie = signIn(who, more)),
-  };
-}
-
 // What an answer holds is for each spec to say.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type Answer = Promise<{ status: number; headers: Record<string, unknown>; body: any }>;
 
 export type Visitor = Awaited<ReturnType<typeof visitor>>;
 
-/** A browser that keeps its session cookie, with nobody signed in. */
+/** A browser that keeps its session cookie, with nobody signed in; it brings a back end on a fixed day. */
 export async function visitor(app?: FastifyInstance) {
   const backEnd = app ?? (await createBackEnd({ log: () => undefined }));
   const run = backEnd.runs.get();
@@ -75,6 +34,7 @@ export async function visitor(app?: FastifyInstance) {
   const browser = {
     app: backEnd,
     run,
+    ask,
     cookie: '',
     /** As the last answer set it. */
     lastCookie: undefined as { value: string } | undefined,
@@ -102,4 +62,32 @@ export async function visitor(app?: FastifyInstance) {
     isSignedIn: async (): Promise<boolean> => (await ask('GET', '/api/session')).body.isAuthenticated,
   };
   return browser;
+}
+
+/** A back end with somebody signed in from the start. */
+export async function visit(login = '10000001', switches: Partial<Switches> = {}) {
+  const browser = await visitor();
+  const { app, run, ask } = browser;
+  run.turn(switches);
+
+  const become = (who: string, more: Partial<Session> = {}) => {
+    browser.cookie = run.sessions.start({
+      login: who,
+      agentCloneur: false,
+      permissions: PERMISSIONS,
+      isSso: false,
+      isSsoZere: false,
+      isSsoTirvane: false,
+      ...more,
+    }).id;
+  };
+  become(login);
+  return {
+    app,
+    run,
+    ask,
+    get: async (url: string) => (await ask('GET', url)).body,
+    /** From now on somebody else asks, or an adviser with fewer rights. */
+    become,
+  };
 }
