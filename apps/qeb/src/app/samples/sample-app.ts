@@ -15,6 +15,7 @@ export const SAMPLE_APP: Partial<AppProvider> = {
   tag: { click: () => undefined },
   showSnackBar: () => undefined,
   back: () => history.back(),
+  isPlatformSmartphone: () => of(false),
   getHeadersnews: () => of(true),
 };
 

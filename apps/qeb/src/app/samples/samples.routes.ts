@@ -10,6 +10,7 @@ import { SamplesComponent } from './samples.component';
 export const FAMILIES: Routes = [
   { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
   { path: 'page', loadComponent: () => import('./page.samples').then(m => m.PageSamples) },
+  { path: 'banners', loadComponent: () => import('./banners.samples').then(m => m.BannersSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
