@@ -10,7 +10,13 @@ import './icons.mjs';
 import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
-run(process.execPath, ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)]);
+const settings = process.env.SETTINGS ? JSON.parse(await readFile(process.env.SETTINGS, 'utf8')) : {};
+run(process.execPath, [
+  'node_modules/@angular/cli/bin/ng.js',
+  'build',
+  `--define=DEPLOYMENT=${JSON.stringify(settings)}`,
+  ...process.argv.slice(2),
+]);
 // The service worker stands at the root of the site, under the name that the push service knows.
 await bundle({
   entryPoints: ['apps/qeb/src/push-worker/worker.ts'],
