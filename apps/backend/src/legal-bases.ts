@@ -1,28 +1,8 @@
-/** What has to be proved for a request: its sub-motive, with the packs of documents that prove it. */
-export interface LegalBasis {
-  idSousMotif: string;
-  codeSousMotif: string;
-  attestationSimplifiee: string | null;
-  dateMinimaleMotif: string | null;
-  typeMotif: string;
-  motifArt83: boolean;
-  motifArt83PER: boolean;
-  codeMotifPrincWebZuv: string | null;
-  ordreMotifPrincWebZuv: number | null;
-  codeMotifPrincWebArt83: string | null;
-  ordreMotifPrincWebArt83: number | null;
-  listePacks: Pack[];
-}
-
-interface Pack {
-  id: string;
-  flagAttestationSimplifiee: boolean;
-  listePiecesJointes: { id: string; code: string }[];
-}
+import type { BaseJuridique, PackPieces } from '@zuv/models';
 
 let packs = 0;
 
-function pack(pieces: string[], flagAttestationSimplifiee = false): Pack {
+function pack(pieces: string[], flagAttestationSimplifiee = false): PackPieces {
   const id = `PK-${++packs}`;
   return {
     id,
@@ -35,8 +15,8 @@ function basis(
   id: number,
   codeSousMotif: string,
   pieces: string[],
-  more: Partial<LegalBasis> = {},
-): LegalBasis {
+  more: Partial<BaseJuridique> = {},
+): BaseJuridique {
   return {
     idSousMotif: `SM-${id}`,
     codeSousMotif,
@@ -55,7 +35,7 @@ function basis(
 }
 
 /** For changes of the record, payments and incoming transfers. */
-export const REFERENTIAL: readonly LegalBasis[] = [
+export const REFERENTIAL: readonly BaseJuridique[] = [
   basis(101, 'MIV_GED_MAJREF_IBAN', ['RIB']),
   basis(102, 'MAD_GED_MAJREF_ADR', ['JUSTIF_DOMICILE']),
   basis(103, 'MEC_GED_MAJREF_EC', ['PIECE_IDENTITE']),
@@ -93,7 +73,7 @@ const release = (
   });
 
 /** When savings may be withdrawn before their time. */
-export const EARLY_RELEASES: readonly LegalBasis[] = [
+export const EARLY_RELEASES: readonly BaseJuridique[] = [
   release(
     201,
     'HA_RESIDENCE_PRINCIPALE',

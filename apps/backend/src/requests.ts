@@ -1,3 +1,4 @@
+import type { DemandeService, PieceDemande } from '@zuv/models';
 import { addDocument } from './documents';
 import { operationsFor } from './journal';
 import { REFERENTIAL } from './legal-bases';
@@ -9,33 +10,6 @@ import type { Saver } from './savers/saver';
 import { hasProofs } from './uploads';
 
 type Of = { run: Run; saver: Saver };
-
-/** Something that the saver asked for and that waits for the back office. */
-export interface ServiceRequest {
-  id: string;
-  statut: 'INIT' | 'ATT_CAPS' | 'A_TRAITER' | 'ATT_PJ' | 'EN_COURS';
-  /** His proofs have arrived. */
-  flagUpload: boolean;
-  codeProduit: string;
-  idRu: string;
-  type: string;
-  referenceDS: string;
-  activites: Activity[];
-}
-
-/** One change, under the name of its kind, with the state of each proof. */
-interface Activity {
-  [kind: string]: unknown;
-  piecesJustif: Proof[];
-}
-
-interface Proof {
-  pieceId: string;
-  packId: string;
-  statut: string;
-  flagNoNeedWeb: boolean;
-  commentaireRejet: string | null;
-}
 
 const KINDS = {
   adresseIndividu: { title: 'Changement d’adresse', basis: 'MAD_GED_MAJREF_ADR' },
@@ -49,7 +23,7 @@ const KINDS = {
 export type RequestKind = keyof typeof KINDS;
 
 /** Withdrawals under way are requests too, their proofs already accepted. */
-export const requests = ofSaver((of): ServiceRequest[] =>
+export const requests = ofSaver((of): DemandeService[] =>
   operationsFor(of).flatMap(({ idDS, idOpeInd }) =>
     idDS
       ? [
@@ -74,12 +48,12 @@ export function openRequest(
   of: Of,
   changes: Partial<Record<RequestKind, object>>,
   batch: string | null = null,
-): ServiceRequest {
+): DemandeService {
   const id = `DS-${++count(of).last}`;
   const flagUpload = hasProofs(of, batch);
   const kinds = Object.keys(changes) as RequestKind[];
   const titles = kinds.map(kind => KINDS[kind].title);
-  const request: ServiceRequest = {
+  const request: DemandeService = {
     id,
     statut: 'INIT',
     flagUpload,
@@ -99,7 +73,7 @@ export function openRequest(
   return request;
 }
 
-function proofsOf(kind: RequestKind, received: boolean): Proof[] {
+function proofsOf(kind: RequestKind, received: boolean): PieceDemande[] {
   const pack = REFERENTIAL.find(basis => basis.codeSousMotif === KINDS[kind].basis)?.listePacks[0];
   return (pack?.listePiecesJointes ?? []).map(piece => ({
     pieceId: piece.id,
@@ -111,7 +85,7 @@ function proofsOf(kind: RequestKind, received: boolean): Proof[] {
 }
 
 /** The confirmation that goes with a request, when there is one. */
-export function confirmationOf({ activites }: ServiceRequest): string | undefined {
+export function confirmationOf({ activites }: DemandeService): string | undefined {
   return activites
     .flatMap(activity => Object.values(activity))
     .map(value => (value as { idPco?: string }).idPco)

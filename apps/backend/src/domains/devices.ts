@@ -1,5 +1,4 @@
-import type { Device } from '@zuv/models';
-import { PATHS } from '@zuv/models';
+import { type Connexion, type Device, PATHS } from '@zuv/models';
 import { withdrawBioTokens } from '../bio';
 import { ofSaver } from '../memory';
 import { found, Refusal } from '../refusal';
@@ -31,7 +30,7 @@ export function devices(routes: Routes): void {
     const first = (query.number('page') ?? 0) * size;
     return {
       count: all.length,
-      connexions: all.slice(first, first + size).map(({ device, ...entry }) => ({
+      connexions: all.slice(first, first + size).map(({ device, ...entry }): Connexion => ({
         ...entry,
         nomDuTerminal: device?.nomDuTerminal ?? null,
         platform: device?.platform ?? null,

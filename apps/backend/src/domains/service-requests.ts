@@ -1,9 +1,9 @@
-import { PATHS } from '@zuv/models';
+import { type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
 import { cancelContact } from '../contacts';
 import type { Fields } from '../fields';
-import { EARLY_RELEASES, type LegalBasis, REFERENTIAL } from '../legal-bases';
+import { EARLY_RELEASES, REFERENTIAL } from '../legal-bases';
 import { found, Refusal } from '../refusal';
-import { confirmationOf, openRequest, requests, type ServiceRequest } from '../requests';
+import { confirmationOf, openRequest, requests } from '../requests';
 import type { Routes, SaverCall } from '../routes';
 import { contractParts } from '../savers/portfolio';
 import { hasProofs } from '../uploads';
@@ -57,16 +57,16 @@ export function serviceRequests(routes: Routes): void {
   }));
 }
 
-function requestOf(call: SaverCall, is: (request: ServiceRequest) => boolean): ServiceRequest {
+function requestOf(call: SaverCall, is: (request: DemandeService) => boolean): DemandeService {
   return found(requests(call).find(is));
 }
 
-function setProofs({ activites }: ServiceRequest, statut: string): void {
+function setProofs({ activites }: DemandeService, statut: string): void {
   for (const proof of activites.flatMap(({ piecesJustif }) => piecesJustif)) proof.statut = statut;
 }
 
 /** Keeps the bases whose fields have the values asked for; a filter that isn't a field of theirs says nothing. */
-function matching(bases: readonly LegalBasis[], query: Fields): LegalBasis[] {
+function matching(bases: readonly BaseJuridique[], query: Fields): BaseJuridique[] {
   return bases.filter(basis =>
     Object.entries(basis).every(
       ([field, value]) => !query.has(field) || query.optional(field) === String(value),

@@ -26,3 +26,22 @@ export interface Device {
   /** Null until the first sign-in. */
   lastSuccessDate: string | null;
 }
+
+/** One sign-in of the past, with the device as it was then. */
+export interface Connexion {
+  dateConnexion: string;
+  geo: string;
+  nomDuTerminal: string | null;
+  platform: string | null;
+  navigateur: string | null;
+  navigateurVersion: string | null;
+  osVersion: string | null;
+  /** "MDP", "BIO", "2FA" or "SSO". */
+  mode: string;
+  notification: boolean;
+  biometrics: boolean;
+  terminalDeConfiance: boolean;
+  is2FAActive: boolean;
+  partenaire: string | null;
+  validation: string | null;
+}
