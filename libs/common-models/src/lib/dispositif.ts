@@ -53,6 +53,12 @@ export interface PositionDispositif {
   positionsSalarieFondsDto: PositionFonds[];
 }
 
+/** A sub-plan as the company offers it, with what this saver holds in it. */
+export interface DispositifEntreprise extends PositionDispositif {
+  fondsAutorises: PositionFonds[];
+  grillePilotageAutorisees: { profilDeRisque: string }[];
+}
+
 export interface ProfilPilotage {
   /** Both fields carry the same code. */
   profilDeRisque: string;

@@ -17,3 +17,6 @@ export const projetWexilLabelTag: Record<string, string> = {
   ER_RET: 'retraite',
   ES_RES_ARG: 'reserve_d_argent',
 };
+
+/** Status of a plan that the managed allocation is offered for, before the saver has subscribed. */
+export const WEXIL_ELIGIBLE = 'ELIGIBLE';

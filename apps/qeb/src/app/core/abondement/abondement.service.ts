@@ -1,0 +1,53 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type Abondement, type DispositifEntreprise, PATHS, type VersementAbonde } from '@zuv/models';
+import { backEndUrl } from '@zuv/services';
+import { map, type Observable } from 'rxjs';
+
+/** What the payments are to be worked out for. */
+export interface OptimisationParams {
+  /** Kind of payment: "VV". */
+  oav: string;
+  /** "NORMAL" or "PPV". */
+  cadre?: string;
+  /** "Dispositif". */
+  niveau?: string;
+  /** What the saver has already received counts. */
+  flagAbondementConsomme?: boolean;
+  /** Spread over the plans; without it each plan gets what brings the most. */
+  mtVersement?: number;
+}
+
+/** The payments that bring the most matching. */
+export interface OptimisationVersement {
+  versement: VersementAbonde[];
+}
+
+/** What a company adds to the payments of its employees. */
+@Injectable({ providedIn: 'root' })
+export class AbondementService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  getAbondement(idEnt: string): Observable<Abondement> {
+    return this.http.get<Abondement>(this.url(PATHS.abondement, { idEnt }));
+  }
+
+  /** The company's plans that receive matching. */
+  getDispositifsAbondables(idEnt: string): Observable<DispositifEntreprise[]> {
+    return this.http
+      .get<{ dispositifs: DispositifEntreprise[] }>(this.url(PATHS.abondementDispositifs, { idEnt }))
+      .pipe(map(({ dispositifs }) => dispositifs));
+  }
+
+  postOptimisation(
+    idEnt: string,
+    idOpeInd: string,
+    parameters: OptimisationParams,
+  ): Observable<OptimisationVersement> {
+    return this.http.post<OptimisationVersement>(this.url(PATHS.abondementOptimisation, { idEnt }), {
+      idOpeInd,
+      ...parameters,
+    });
+  }
+}

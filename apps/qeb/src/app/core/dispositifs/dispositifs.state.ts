@@ -1,0 +1,239 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import type {
+  AbonnementWexil,
+  HistoriquePositions,
+  PositionDispositif,
+  PositionFonds,
+  PositionsFondsMigrees,
+} from '@zuv/models';
+import { VersementRachatService } from '@zuv/services';
+import { map, mergeMap, of, tap } from 'rxjs';
+import { GlobalReinit } from '../app/app.actions';
+import { IndividuContratsPerRequest } from '../individu/holdings.actions';
+import type { ContratsPer } from '../individu/individu.model';
+import { IndividuService } from '../individu/individu.service';
+import { IndividuState } from '../individu/individu.state';
+import { IndividuRequest } from '../individu/record.actions';
+import { Loads } from '../utils/loads';
+import { sortByCodeRegroupement } from '../utils/plan-order';
+import { GetProjetsWexilRequest } from '../wexil/wexil.actions';
+import { WexilService } from '../wexil/wexil.service';
+import {
+  type CarteDispositif,
+  filterDispositifsRentier,
+  removeDispositifNonAutoriseesEtSsAvoirs,
+  setPacteInfo,
+  setWexilInfo,
+  transformDispositifsToCartes,
+} from './cartes';
+import {
+  ClearActiveFond,
+  DispositifHistPosRequest,
+  DispositifHistPosSuccess,
+  type FondContexte,
+  NewDispositifByDateRequest,
+  NewDispositifByDateSuccess,
+  NewDispositifRequest,
+  NewDispositifSuccess,
+  PositionsFondsMigreesRequest,
+  PositionsFondsMigreesSuccess,
+  SetActiveFond,
+} from './dispositifs.action';
+
+export interface DispositifsModel {
+  /** Absent until loaded, like every list here: an empty one is an answer too. */
+  dispositifs?: PositionDispositif[];
+  /** By plan code, a hyphen and the duration in months. */
+  grapheLoaded: Record<string, HistoriquePositions>;
+  dispositifsWexil?: AbonnementWexil[];
+  detailPlacements?: PositionsFondsMigrees;
+  /** The one that the saver opened last. */
+  activeFond?: FondActif;
+}
+
+/** A fund, and beside its own fields how its sheet is shown. */
+export type FondActif = PositionFonds & FondContexte;
+
+export const DISPOSITIFS_INITIAL_STATE: DispositifsModel = { grapheLoaded: {} };
+
+type Context = StateContext<DispositifsModel>;
+
+/** What the saver holds, plan by plan. */
+@State<DispositifsModel>({ name: 'DispositifsState', defaults: DISPOSITIFS_INITIAL_STATE })
+@Injectable()
+export class DispositifsState {
+  private readonly store = inject(Store);
+  private readonly positions = inject(VersementRachatService);
+  private readonly individu = inject(IndividuService);
+  private readonly wexil = inject(WexilService);
+  private readonly loads = new Loads();
+
+  @Selector()
+  static allDispositifs({ dispositifs }: DispositifsModel): PositionDispositif[] | undefined {
+    return dispositifs;
+  }
+
+  @Selector()
+  static dispositifsWexil({ dispositifsWexil }: DispositifsModel): AbonnementWexil[] | undefined {
+    return dispositifsWexil;
+  }
+
+  @Selector()
+  static detailPlacements({ detailPlacements }: DispositifsModel): PositionsFondsMigrees | undefined {
+    return detailPlacements;
+  }
+
+  @Selector()
+  static activeFond({ activeFond }: DispositifsModel): FondActif | undefined {
+    return activeFond;
+  }
+
+  /** The plans as the saver sees them; absent until everything that decides on them is loaded. */
+  @Selector([
+    DispositifsState.allDispositifs,
+    DispositifsState.dispositifsWexil,
+    IndividuState.contratsPer,
+    IndividuState.isSalarieRentier,
+  ])
+  static getCartes(
+    dispositifs?: PositionDispositif[],
+    abonnements?: AbonnementWexil[],
+    contratsPer?: ContratsPer,
+    isSalarieRentier?: boolean,
+  ): CarteDispositif[] | undefined {
+    if (!dispositifs || (isSalarieRentier && !contratsPer)) {
+      return undefined;
+    }
+    const chosen = isSalarieRentier
+      ? filterDispositifsRentier(dispositifs, contratsPer?.contrats ?? [])
+      : removeDispositifNonAutoriseesEtSsAvoirs(dispositifs);
+    return chosen
+      .reduce(transformDispositifsToCartes, [])
+      .sort(sortByCodeRegroupement())
+      .map(carte => setWexilInfo(setPacteInfo(carte), abonnements ?? []));
+  }
+
+  static getCarteByCodeDispositif(code: string) {
+    return createSelector([DispositifsState.getCartes], (cartes?: CarteDispositif[]) =>
+      cartes?.find(({ codeDispositifMetier }) => codeDispositifMetier === code),
+    );
+  }
+
+  /** `key` is a plan code, a hyphen and a duration in months: "PEG-12". */
+  static getGrapheDispositif(key: string) {
+    return createSelector(
+      [DispositifsState],
+      ({ grapheLoaded }: DispositifsModel): HistoriquePositions | undefined => grapheLoaded[key],
+    );
+  }
+
+  /** Callers read the plans when the dispatch has completed. */
+  @Action(NewDispositifRequest)
+  getNewDispositifsRequest(ctx: Context, { reload }: NewDispositifRequest) {
+    ctx.dispatch(new GetProjetsWexilRequest());
+    const plans$ =
+      reload || !ctx.getState().dispositifs
+        ? this.loads.join(`plans ${reload}`, () => this.loadPlans(ctx))
+        : of(null);
+    return plans$.pipe(mergeMap(() => this.loadContractsOfAnnuitant(ctx)));
+  }
+
+  private loadPlans(ctx: Context) {
+    return ctx.dispatch(new IndividuRequest()).pipe(
+      mergeMap(() => {
+        const saver = this.store.selectSnapshot(IndividuState.individu);
+        const idEntWexIl = saver?.idEntWexIl || saver?.idEntWexIlAcces;
+        return this.positions.getDispositifs(null, idEntWexIl, this.languageCode);
+      }),
+      mergeMap(answer => ctx.dispatch(new NewDispositifSuccess(answer.listPositionsSalarieDispositifsDto))),
+    );
+  }
+
+  /** They decide which of his plans he sees, also when the first page that he opens is not the home page. */
+  private loadContractsOfAnnuitant(ctx: Context) {
+    const needed =
+      this.store.selectSnapshot(IndividuState.isSalarieRentier) &&
+      !this.store.selectSnapshot(IndividuState.contratsPer);
+    return needed ? ctx.dispatch(new IndividuContratsPerRequest()) : of(null);
+  }
+
+  @Action(NewDispositifSuccess)
+  getNewDispositifsSuccess(ctx: Context, { payload }: NewDispositifSuccess): void {
+    ctx.patchState({ dispositifs: payload });
+  }
+
+  /** Only the last day asked for counts. */
+  @Action(NewDispositifByDateRequest, { cancelUncompleted: true })
+  getNewDispositifsByDateRequest(ctx: Context, { payload }: NewDispositifByDateRequest) {
+    const { idEnt, idEntWexIl, date } = payload;
+    return this.positions.getDispositifs(idEnt, idEntWexIl, this.languageCode, true, date).pipe(
+      map(({ listPositionsSalarieDispositifsDto: held }) =>
+        removeDispositifNonAutoriseesEtSsAvoirs(held).reduce(transformDispositifsToCartes, []),
+      ),
+      mergeMap(cartes => ctx.dispatch(new NewDispositifByDateSuccess(cartes.map(setPacteInfo)))),
+    );
+  }
+
+  @Action(DispositifHistPosRequest)
+  getDispositifHistPosRequest(ctx: Context, { payload }: DispositifHistPosRequest) {
+    const { codeDispositif, allDispositifIds } = payload;
+    const duree = payload.duree || 12;
+    const key = `${codeDispositif}-${duree}`;
+    if (ctx.getState().grapheLoaded[key]) {
+      return;
+    }
+    return this.loads.join(key, () =>
+      this.individu
+        .getHistoriquePositionsParDispositif(allDispositifIds, duree)
+        .pipe(mergeMap(history => ctx.dispatch(new DispositifHistPosSuccess(history, key)))),
+    );
+  }
+
+  @Action(DispositifHistPosSuccess)
+  dispositifHistPosSuccess(ctx: Context, { payload, key }: DispositifHistPosSuccess): void {
+    ctx.patchState({ grapheLoaded: { ...ctx.getState().grapheLoaded, [key]: payload } });
+  }
+
+  @Action(PositionsFondsMigreesRequest, { cancelUncompleted: true })
+  getPositionsFondsMigreesRequest(ctx: Context, { payload }: PositionsFondsMigreesRequest) {
+    return this.individu
+      .getPositionsFondsMigrees(payload.numContrat, payload.numAffilie, payload.date)
+      .pipe(mergeMap(positions => ctx.dispatch(new PositionsFondsMigreesSuccess(positions))));
+  }
+
+  @Action(PositionsFondsMigreesSuccess)
+  PositionsFondsMigreesSuccess(ctx: Context, { payload }: PositionsFondsMigreesSuccess): void {
+    ctx.patchState({ detailPlacements: payload });
+  }
+
+  @Action(SetActiveFond)
+  setActiveFond(ctx: Context, { payload: { fond, ...contexte } }: SetActiveFond): void {
+    ctx.patchState({ activeFond: { ...fond, ...contexte } });
+  }
+
+  @Action(ClearActiveFond)
+  clearActiveFond(ctx: Context): void {
+    ctx.patchState({ activeFond: undefined });
+  }
+
+  @Action(GetProjetsWexilRequest)
+  getProjetsWexilRequest(ctx: Context, { clearCache }: GetProjetsWexilRequest) {
+    if (ctx.getState().dispositifsWexil && !clearCache) {
+      return;
+    }
+    return this.loads.join(`subscriptions ${clearCache}`, () =>
+      this.wexil.getProjetsWexil().pipe(tap(dispositifsWexil => ctx.patchState({ dispositifsWexil }))),
+    );
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: Context): void {
+    ctx.setState(DISPOSITIFS_INITIAL_STATE);
+  }
+
+  private get languageCode(): string {
+    return this.store.selectSnapshot(GlossimState.languageCode);
+  }
+}
