@@ -43,6 +43,8 @@ const entryChecks: EntryCheck[] = [];
   imports: [
     RouterModule.forRoot(routes, {
       useHash: true,
+      // the root component starts it, once the first screen can show
+      initialNavigation: 'disabled',
       scrollPositionRestoration: 'enabled',
       anchorScrolling: 'enabled',
       onSameUrlNavigation: 'reload',

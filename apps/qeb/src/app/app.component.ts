@@ -1,13 +1,163 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  type OnInit,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, ResolveEnd, Router, RouterOutlet } from '@angular/router';
+import { Actions, ofActionDispatched } from '@ngxs/store';
+import { DevicePlatform } from '@zuv/models';
+import { filter, firstValueFrom } from 'rxjs';
+import { environment } from '../environments/environment';
+import { ExternalNavigation } from './core/app/app.actions';
+import { APP_PROVIDER } from './core/app/app.provider';
+import { PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
+import { log } from './core/utils/log';
+import { KeepAliveComponent } from './keep-alive/keep-alive.component';
+import { dialogOpener } from './shared/dialog/dialog-opener';
+import { I18nDebuggerComponent } from './shared/glossim/i18n-debugger.component';
+import { DeepLinks } from './start/deep-links';
+import { Edition } from './start/edition';
+import { EditionLook } from './start/edition-look';
+import { KeyboardSettings } from './start/keyboard-settings';
+import { NavigationHistory } from './start/navigation-history';
+import { OutsideScripts } from './start/outside-scripts';
+import { PageTitle } from './start/page-title';
+import { PushApproval } from './start/push-approval';
+import { SessionEvents } from './start/session-events';
+import { StartUp } from './start/start-up';
 
-/** The frame around every screen. */
+/** The frame around every screen, and the order in which the application starts. */
 @Component({
   selector: 'app-root',
-  imports: [RouterOutlet],
-  template: `
-    <router-outlet />
-  `,
+  imports: [I18nDebuggerComponent, KeepAliveComponent, RouterOutlet],
+  templateUrl: './app.component.html',
+  styleUrl: './app.component.css',
+  // one rule reaches the footers of all screens
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AppComponent {}
+export class AppComponent implements OnInit {
+  /** First: what the start needs leaves at once. */
+  private readonly startUp = inject(StartUp);
+  private readonly platform = inject(PLATFORM);
+  private readonly preferences = inject(PREFERENCES);
+  private readonly tracking = inject(TRACKING_PERMISSION);
+  private readonly router = inject(Router);
+  private readonly actions = inject(Actions);
+  private readonly destroyed = inject(DestroyRef);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly edition = inject(Edition);
+  private readonly look = inject(EditionLook);
+  private readonly scripts = inject(OutsideScripts);
+  private readonly links = inject(DeepLinks);
+  private readonly push = inject(PushApproval);
+  private readonly title = inject(PageTitle);
+  private readonly followers = [
+    inject(NavigationHistory),
+    inject(SessionEvents),
+    inject(KeyboardSettings),
+    this.title,
+  ];
+  private readonly dialog = dialogOpener();
+
+  /** The first screen can show. */
+  readonly glossimIsOk = signal(false);
+  protected readonly pageTitle = this.title.current;
+  protected readonly loading = toSignal(this.app.isLoading());
+  protected readonly authToken = toSignal(this.app.getAuthToken());
+  /** Savers never need the frames around the texts: their browser doesn't load them. */
+  protected readonly glossimDebug = computed(
+    () => !environment.production || (!!this.authToken() && this.app.agentCloneur),
+  );
+
+  constructor() {
+    void this.migratePreferences();
+    this.initializeLocalApp();
+  }
+
+  initializeLocalApp(): void {
+    this.links.listen();
+    this.push.follow();
+    this.decorate([this.look.loadTheme(), this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
+    void this.start();
+  }
+
+  ngOnInit(): void {
+    this.followers.forEach(follower => follower.follow());
+    this.actions
+      .pipe(ofActionDispatched(ExternalNavigation))
+      .subscribe(({ payload }: ExternalNavigation) => this.offerOutsidePage(payload));
+  }
+
+  /** Reads leave with the page that asked for them. The home page is made of many, some still on their way. */
+  setupCancelInterceptor(): void {
+    this.router.events
+      .pipe(
+        filter(event => event instanceof ResolveEnd && !event.url.includes('/dashboard')),
+        takeUntilDestroyed(this.destroyed),
+      )
+      .subscribe(() => this.app.cancelPendingRequests());
+  }
+
+  requestPermission(): Promise<TrackingAnswer> {
+    return this.tracking.ask();
+  }
+
+  checkAppLaunchUrl(): Promise<string | undefined> {
+    return this.links.checkAppLaunchUrl();
+  }
+
+  /** Everything is on its way already; it is awaited in the order in which one thing builds on another. */
+  private async start(): Promise<void> {
+    await this.startUp.configuration;
+    await this.startUp.texts;
+    this.edition.follow();
+    await this.startUp.session;
+    // also without a configuration: the sign-in page shows the notice
+    this.glossimIsOk.set(true);
+    const firstScreen = firstValueFrom(
+      this.router.events.pipe(filter(event => event instanceof NavigationEnd)),
+    );
+    this.router.initialNavigation();
+    await firstScreen;
+    this.setupCancelInterceptor();
+    this.links.openFrom(await this.checkAppLaunchUrl());
+    if (this.platform === DevicePlatform.IOS) {
+      await this.requestPermission();
+    }
+  }
+
+  /** Nothing waits for these. Without them the page keeps its default look and nobody counts its visits. */
+  private decorate(extras: Promise<unknown>[]): void {
+    for (const extra of extras) {
+      extra.catch((error: unknown) => log.warn(`Left out at the start: ${error}`));
+    }
+  }
+
+  private async migratePreferences(): Promise<void> {
+    const { existing, migrated } = await this.preferences.migrate();
+    existing.forEach(key => log.info(`All ready migrated key: ${key}`));
+    migrated.forEach(key => log.info(`Done migrated key: ${key}`));
+    if (!existing.length && !migrated.length) {
+      log.info('No data to migrate: OK');
+    }
+  }
+
+  /** The browser refused a window that no click asked for; a click on this button does. */
+  private offerOutsidePage(address: string): void {
+    this.dialog.modal({
+      title: 'ui.component.external_navigation.title',
+      msg: 'ui.component.external_navigation.body',
+      primaryBtn: {
+        label: 'ui.component.external_navigation.open',
+        do: () => this.app.navigateExternal(address),
+      },
+    });
+  }
+}

@@ -1,3 +1,4 @@
+import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { withNgxsFormPlugin } from '@ngxs/form-plugin';
@@ -19,6 +20,7 @@ import { CoreModule } from './core/core.module';
 import { PREFERENCES } from './core/device';
 import { ErrorState } from './core/error-handler/error.state';
 import { AuthState } from './core/security/auth.state';
+import { EarlyAnswersInterceptor } from './start/early-answers';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
 @NgModule({
@@ -30,6 +32,7 @@ import { AuthState } from './core/security/auth.state';
     AppRoutingModule,
   ],
   providers: [
+    { provide: HTTP_INTERCEPTORS, useClass: EarlyAnswersInterceptor, multi: true },
     {
       provide: GLOSSIM_STORED_LANGUAGE,
       useFactory: () => {
