@@ -4,8 +4,8 @@ import { transform } from 'esbuild';
 import { rollup } from 'rollup';
 
 /**
- * Saves a phone the round trips of the start: the page holds its styles, asks for the font at once,
- * and for one script.
+ * Saves a phone the round trips of the start: the page holds its styles and asks at once for the font, for one script
+ * and for the sign-in, where most visits begin.
  */
 export async function finishPage(folder) {
   const page = join(folder, 'index.html');
@@ -14,13 +14,15 @@ export async function finishPage(folder) {
   const [styles] = /styles-\w+\.css/.exec(html);
   const css = readFileSync(join(folder, styles), 'utf8');
   const font = readdirSync(join(folder, 'media')).find(name => name.endsWith('.woff2'));
+  const { start, signIn } = await joinScripts(folder, main);
   const finished = html
-    .replace(main, await joinScripts(folder, main))
+    .replace(main, start)
     .replace(/<link rel="modulepreload"[^>]*>/g, '')
     .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
     .replace(
       '</title>',
-      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">`,
+      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">` +
+        `<link rel="modulepreload" href="${signIn}" nonce="CSP_NONCE">`,
     );
   writeFileSync(page, finished);
   rmSync(join(folder, styles));
@@ -28,7 +30,7 @@ export async function finishPage(folder) {
 
 /**
  * The builder cuts what lazy areas share into dozens of small files. This joins all that the start needs into one,
- * whose name it gives, and the small files of the areas into a few.
+ * and the small files of the areas into a few.
  */
 async function joinScripts(folder, main) {
   const entry = resolve(folder, main);
@@ -45,5 +47,8 @@ async function joinScripts(folder, main) {
     const minified = await transform(code, { minify: true, format: 'esm', target: 'es2022' });
     writeFileSync(join(folder, fileName), minified.code);
   }
-  return output.find(({ isEntry }) => isEntry).fileName;
+  return {
+    start: output.find(({ isEntry }) => isEntry).fileName,
+    signIn: output.find(({ name }) => name.startsWith('connexion')).fileName,
+  };
 }
