@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ButtonsAlignment, type DialogModalConfig } from '../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 
+const FULL_SCREEN = 'Full screen';
+
 const SAMPLES: Record<string, Partial<DialogModalConfig>> = {
   Information: { title: 'ui.popin.token.expired.title', msg: 'ui.popin.token.expired.content' },
   Confirmation: {
@@ -27,6 +29,7 @@ const SAMPLES: Record<string, Partial<DialogModalConfig>> = {
     primaryBtn: { label: 'ui.button.confirm', appCloneurPerm: ['mandat.annuler'] },
     secondaryBtn: { label: 'ui.button.cancel' },
   },
+  [FULL_SCREEN]: { title: 'ui.popin.token.expired.title', msg: 'ui.popin.token.expired.content' },
   'HTML from outside': {
     htmlTitle: 'Votre plan <u>évolue</u>',
     htmlContent: `<p>${'Les frais de tenue de compte sont désormais pris en charge par votre entreprise. '.repeat(20)}</p>`,
@@ -50,6 +53,8 @@ export class DialogsSamples {
   protected readonly names = Object.keys(SAMPLES);
 
   protected open(name: string): void {
-    this.dialog.modal(SAMPLES[name]!);
+    this.dialog.modal(SAMPLES[name]!, {
+      panelClass: name === FULL_SCREEN ? 'mat-fullscreen-modal' : undefined,
+    });
   }
 }

@@ -34,7 +34,10 @@ const AREAS = [
       [activationSimulateur$]="yes$"
       [activationDemandeTransfert$]="yes$"
     />
-    <app-subnav [navInfo]="{ text: { key: 'ui.page.pagetitle.journal' }, backLink: '/samples' }" />
+    <app-subnav
+      [navInfo]="{ text: { key: 'ui.page.pagetitle.journal' }, backLink: '/samples', action: '#help-modal' }"
+    />
+    <div class="card" id="help-modal" popover>Questions fréquentes</div>
     <div class="card" style="height: 1500px">
       <app-subnav [hideBackArrow]="true" [navInfo]="{ text: { key: 'ui.page.pagetitle.security' } }" />
     </div>

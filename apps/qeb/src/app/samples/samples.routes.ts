@@ -1,6 +1,4 @@
-import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { SAMPLE_APP, SAMPLE_CONFIG } from './sample-app';
@@ -25,12 +23,6 @@ export default [
     providers: [
       { provide: APP_PROVIDER, useValue: SAMPLE_APP },
       { provide: CONFIG_PROVIDER, useValue: SAMPLE_CONFIG },
-    ],
-    canActivate: [
-      () =>
-        inject(GLOSSIM_PROVIDER)
-          .initiI18NOptions()
-          .then(() => true),
     ],
     children: [...FAMILIES, { path: '', pathMatch: 'full', redirectTo: 'elements' }],
   },

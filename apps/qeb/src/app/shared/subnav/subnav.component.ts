@@ -12,7 +12,7 @@ export interface NavInformation {
   displayBar?: boolean;
   /** Colour theme of a plan's page, such as "pink". */
   theme?: string;
-  /** "#help-modal" offers the frequent questions. */
+  /** A panel of the page that a help button opens, such as "#help-modal"; the panel has the attribute `popover`. */
   action?: string;
 }
 
@@ -33,6 +33,16 @@ export interface NavInformation {
     }
     <h1><trad [key]="navInfo().text.key" [interpolation]="navInfo().text.interpolation" /></h1>
     <ng-content />
+    @if (navInfo().action; as panel) {
+      <button
+        type="button"
+        class="btn btn-icon help"
+        [attr.popovertarget]="panel.slice(1)"
+        [attr.aria-label]="'ui.component.faq.help' | translate"
+      >
+        <app-icon name="menu_help" />
+      </button>
+    }
   `,
   styleUrl: './subnav.component.scss',
   host: { '[attr.data-theme]': 'navInfo().theme' },

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map, shareReplay, startWith } from 'rxjs';
+import { APP_PROVIDER, type NavigationData } from '../core/app/app.provider';
+import { NavbarComponent } from '../shared/navbar/navbar.component';
+
+/** The header of whoever is signed in, unless the page does without: create it with the session only. */
+@Component({
+  selector: 'app-page-header',
+  imports: [NavbarComponent],
+  template: `
+    @if (page().displayNavbar !== false) {
+      <app-navbar
+        [isMono83$]="isMono83$"
+        [consultRoboAdvisor$]="consultRoboAdvisor$"
+        [applyRoboAdvisor$]="applyRoboAdvisor$"
+        [canDisplayActButton$]="canDisplayActButton$"
+        [activationRente$]="activationRente$"
+        [activationSimulateur$]="activationSimulateur$"
+        [activationDemandeTransfert$]="activationDemandeTransfert$"
+        [estIndividuPer]="estIndividuPer()"
+      />
+    }
+  `,
+  styles: ':host { display: contents; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PageHeaderComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly individu$ = this.app.getIndividu().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  private readonly page$ = this.app.navigationData$.pipe(startWith<NavigationData>({}));
+
+  protected readonly page = toSignal(this.page$, { requireSync: true });
+  protected readonly canDisplayActButton$ = this.page$.pipe(map(({ displayAct }) => displayAct !== false));
+
+  protected readonly isMono83$ = this.app.isMono83();
+  protected readonly estIndividuPer = toSignal(this.app.estIndividuPer());
+  /** A company of the saver's runs the managed allocation for him, or would. */
+  protected readonly consultRoboAdvisor$ = this.individu$.pipe(map(({ idEntWexIl }) => !!idEntWexIl));
+  protected readonly applyRoboAdvisor$ = this.individu$.pipe(map(({ idEntWexIlAcces }) => !!idEntWexIlAcces));
+  protected readonly activationRente$ = this.app.getActivationRentePer();
+  protected readonly activationSimulateur$ = this.app.getActivationSimulator();
+  protected readonly activationDemandeTransfert$ = this.app.getActivationDemandeTransfertPer();
+}
