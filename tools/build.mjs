@@ -11,20 +11,22 @@ import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
 const settings = process.env.SETTINGS ? JSON.parse(await readFile(process.env.SETTINGS, 'utf8')) : {};
+const DEPLOYMENT = JSON.stringify(settings);
 run(process.execPath, [
   'node_modules/@angular/cli/bin/ng.js',
   'build',
-  `--define=DEPLOYMENT=${JSON.stringify(settings)}`,
+  `--define=DEPLOYMENT=${DEPLOYMENT}`,
   ...process.argv.slice(2),
 ]);
 // The service worker stands at the root of the site, under the name that the push service knows.
 await bundle({
   entryPoints: ['apps/qeb/src/push-worker/worker.ts'],
   outfile: 'dist/qeb/firebase-messaging-sw.js',
+  define: { DEPLOYMENT },
   bundle: true,
   minify: true,
 });
-await finishPage('dist/qeb');
+await finishPage('dist/qeb', settings);
 
 // Pages are left out: each answer gets a nonce of its own.
 const files = readdirSync('dist/qeb', { recursive: true }).filter(name =>

@@ -7,7 +7,7 @@ import { rollup } from 'rollup';
  * Saves a phone the round trips of the start: the page holds its styles and asks at once for the font, for one script
  * and for the sign-in, where most visits begin.
  */
-export async function finishPage(folder) {
+export async function finishPage(folder, { backEndApiURI = '.' }) {
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const [main] = /main-\w+\.js/.exec(html);
@@ -17,6 +17,7 @@ export async function finishPage(folder) {
   const { start, signIn } = await joinScripts(folder, main);
   const finished = html
     .replace(main, start)
+    .replace('name="back-end" content="."', () => `name="back-end" content="${backEndApiURI}"`)
     .replace(/<link rel="modulepreload"[^>]*>/g, '')
     .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
     .replace(

@@ -16,6 +16,7 @@ function openPage({
   const location = { hash, hostname, replace: vi.fn(), reload: vi.fn() };
   const confirm = vi.fn(() => true);
   const fetch = vi.fn(async () => new Response());
+  document.head.innerHTML = '<meta name="back-end" content="." />';
   const run = new Function(
     'window',
     'navigator',

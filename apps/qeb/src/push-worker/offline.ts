@@ -4,6 +4,7 @@ const CACHE = 'offline';
 const PAGE = './offline.html';
 const FILES = [
   PAGE,
+  './icon.svg',
   './static-pages.css',
   './static-pages.js',
   './assets/icons/profile.svg',

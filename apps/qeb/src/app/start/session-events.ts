@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Device } from '@zuv/models';
 import { distinctUntilChanged, filter, switchMap } from 'rxjs';
+import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
-import { isPhone, PLATFORM } from '../core/device';
+import { isPhone, PLATFORM, SERVICE_WORKER } from '../core/device';
 import { IndividuDeviceUpdateRequest } from '../core/individu/devices.actions';
 import { PushBypassRequest } from '../core/push/push.provider';
 import { SsoConnexionReussie } from '../core/security/auth.actions';
@@ -23,7 +24,10 @@ export class SessionEvents {
     this.store
       .select(AuthState.authentication)
       .pipe(filter(session => !!session))
-      .subscribe(() => this.reportSso());
+      .subscribe(() => {
+        this.reportSso();
+        this.keepOfflinePage();
+      });
     this.app
       .getCurrentDevice()
       .pipe(
@@ -51,6 +55,15 @@ export class SessionEvents {
       }),
       new PushBypassRequest(),
     ]);
+  }
+
+  /** The service worker brings it. The sign-in pages, which have to be fast, come before. */
+  private keepOfflinePage(): void {
+    if (environment.production && !isPhone(this.platform)) {
+      navigator.serviceWorker?.register(SERVICE_WORKER).catch((error: unknown) => {
+        log.warn(`No offline page: ${error}`);
+      });
+    }
   }
 
   private async updateBrowserVersion({ id, navigateurVersion, osVersion }: Device): Promise<void> {

@@ -24,6 +24,9 @@ export interface PushMessages {
   readonly tapped$: Observable<PushMessage>;
 }
 
+/** Built from src/push-worker. At the root of the site, or it would control no page. */
+export const SERVICE_WORKER = 'firebase-messaging-sw.js';
+
 /** The push library is heavy: it is loaded by the first call. */
 const webPush = () => import('./web-push');
 

@@ -10,7 +10,7 @@ import {
 } from '@firebase/messaging';
 import { EMPTY, from, Observable, switchMap } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import type { PushMessage, PushPermission } from './push-messages';
+import { type PushMessage, type PushPermission, SERVICE_WORKER } from './push-messages';
 
 const settings = environment.firebase;
 
@@ -40,7 +40,7 @@ export async function token(): Promise<string | null> {
     return null;
   }
   // left to itself the library registers the worker where it controls no page
-  const serviceWorkerRegistration = await navigator.serviceWorker.register('firebase-messaging-sw.js');
+  const serviceWorkerRegistration = await navigator.serviceWorker.register(SERVICE_WORKER);
   return getToken(push, { vapidKey: settings.vapidKey, serviceWorkerRegistration });
 }
 
