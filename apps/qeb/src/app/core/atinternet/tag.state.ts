@@ -112,7 +112,11 @@ export class TagState {
     this.tags.identifiedVisitor('', '');
     const { tc_vars } = ctx.getState();
     const kept = Object.entries(tc_vars.customVars.site).filter(([key]) => key === '6' || key === '7');
-    ctx.patchState({ tc_vars: { ...tc_vars, customVars: { site: Object.fromEntries(kept) } } });
+    ctx.patchState({
+      tc_vars: { ...tc_vars, customVars: { site: Object.fromEntries(kept) } },
+      indId: null,
+      category: null,
+    });
   }
 
   private setSite(ctx: StateContext<TagModel>, site: TagSite): void {

@@ -1,0 +1,91 @@
+import { localBackEnd } from '../../../../testing/local-back-end';
+import { type SaverStore, saverStore } from '../../../../testing/saver-store';
+import { PublishEventTag } from '../../atinternet';
+import { ConfirmOperationEnum } from '../../constants/confirm-operation';
+import { DemandesRequest } from '../../demandes-service/demandes-service.action';
+import {
+  IndividuCGUDecision,
+  IndividuConfirmOperation,
+  IndividuConfirmOperationSuccess,
+  IndividuDonneesFiscalesRequest,
+  IndividuDonneesFiscalesSuccess,
+  IndividuMajPaysFiscalRequest,
+  IndividuUpdateAdressRequest,
+  IndividuUpdateAdressSuccess,
+} from '../individu.actions';
+import { IndividuState } from '../individu.state';
+import { IndividuRequest, IndividuSuccess } from '../record.actions';
+
+describe('the identity of a saver', () => {
+  const backEnd = localBackEnd();
+  let saver: SaverStore;
+  const names = () => saver.done.map(({ constructor }) => constructor);
+  const confirmation = async () => {
+    await saver.dispatch(new IndividuConfirmOperation([ConfirmOperationEnum.MAJ_COORD_POSTALE]));
+    const { payload } = saver.done.at(-2) as IndividuConfirmOperationSuccess;
+    saver.done.length = 0;
+    return { ...payload, securityType: 'sms' as const, code: '111111', codeVerify: payload.idEvenement };
+  };
+
+  beforeEach(async () => (saver = await saverStore(backEnd)));
+
+  it('moves house: the change becomes a request', async () => {
+    const adresse = { voie: '1 rue Neuve', codePostal: '44000', ville: 'NANTES', pays: 'FRANCE' };
+    await saver.dispatch(new IndividuUpdateAdressRequest({ ...adresse, ...(await confirmation()) }));
+    expect(names()).toContain(IndividuUpdateAdressSuccess);
+    expect(await backEnd.ask('GET', '/api/demande')).toMatchObject([
+      { activites: [{ adresseIndividu: adresse }] },
+    ]);
+    expect(saver.store.selectSnapshot(IndividuState.informationReferentiel)?.rum).toBeTruthy();
+  });
+
+  it.each([
+    [408, '[timeout]'],
+    [503, '[timeout]'],
+    [500, '[nok]'],
+  ])('tells analytics of an address that ended in %i: %s, and keeps what it had', async (status, told) => {
+    await backEnd.turn({ failures: [{ path: '/api/individu/adresse', status }] });
+    const before = saver.store.selectSnapshot(IndividuState.individu);
+    await saver.dispatch(new IndividuUpdateAdressRequest({ idLotUpload: 'LOT-1' }));
+    const tags = saver.done.filter(action => action instanceof PublishEventTag);
+    expect(tags.map(({ payload }) => payload)).toEqual([
+      { idLotUpload: 'LOT-1', typeUpload: '[a_priori]', statutAppel: '[ok]', etape: '[envoi]' },
+      { idLotUpload: 'LOT-1', typeUpload: '[a_priori]', statutAppel: told, etape: '[retour_serveur]' },
+    ]);
+    expect(saver.errorOf('AdressePostale')).toMatchObject({ status });
+    expect(saver.store.selectSnapshot(IndividuState.individu)).toBe(before);
+  });
+
+  it.each([
+    [{ dateNaissance: '1984-05-17' }, true],
+    [{ residenceFiscale: 'RESNS' }, false],
+  ])('after tax data %j asks for its request: %s', async (fields, asked) => {
+    await saver.dispatch(new IndividuDonneesFiscalesRequest({ ...fields, ...(await confirmation()) }));
+    expect(names()).toContain(IndividuDonneesFiscalesSuccess);
+    expect(names().includes(DemandesRequest)).toBe(asked);
+    expect(names().includes(IndividuRequest)).toBe(asked);
+  });
+
+  it('does not take a failed reload for a refused change', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    await backEnd.turn({ failures: [{ method: 'GET', path: '/api/individu', status: 500 }] });
+    await expect(saver.dispatch(new IndividuMajPaysFiscalRequest('BEL'))).rejects.toMatchObject({
+      status: 500,
+    });
+    expect(saver.errorOf('UpdatePaysFiscalError')).toBeUndefined();
+  });
+
+  it('loads the record again once the terms are accepted', async () => {
+    await saver.dispatch(new IndividuCGUDecision());
+    expect(names()).toContain(IndividuSuccess);
+    const { individuUserDto, individuProfilDto } = saver.store.selectSnapshot(IndividuState.individu)!;
+    expect(individuUserDto!.dateAcceptationCGU! > individuProfilDto!.dateDernierDepotCGU!).toBe(true);
+  });
+
+  it('lets a confirmation that could not begin fail, so that its journey can end', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    await backEnd.turn({ failures: [{ path: '/api/individu/confirmOperation', status: 503 }] });
+    const begin = saver.dispatch(new IndividuConfirmOperation([ConfirmOperationEnum.ARBITRAGE]));
+    await expect(begin).rejects.toMatchObject({ status: 503 });
+  });
+});
