@@ -30,8 +30,7 @@ describe('the plans of a saver', () => {
     ['10000013', [['48213013', 8600]]],
     ['10000015', []],
   ])('%s sees these cards, family by family: %j', async (login, cards) => {
-    const { store, dispatch } = await saverStore();
-    await backEnd.signIn(login);
+    const { store, dispatch } = await saverStore(backEnd, login);
     await dispatch(new NewDispositifRequest());
     const cartes = store.selectSnapshot(DispositifsState.getCartes);
     expect(cartes?.map(({ codeDispositifMetier, mtBrut }) => [codeDispositifMetier, mtBrut])).toEqual(cards);
