@@ -1,6 +1,10 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from '../tools/browser.mjs';
+import { freePort } from '../tools/steps.mjs';
+
+// Chosen once: the workers read this file too, and inherit it.
+const port = (process.env['ROADS_PORT'] ??= String(await freePort()));
 
 export default defineConfig({
   testMatch: '*.road.ts',
@@ -9,7 +13,7 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   use: {
-    baseURL: `http://localhost:${process.env['SITE_PORT']}`,
+    baseURL: `http://localhost:${port}`,
     locale: 'fr-FR',
     timezoneId: 'Europe/Paris',
     contextOptions: { reducedMotion: 'reduce' },
@@ -20,8 +24,7 @@ export default defineConfig({
   webServer: {
     command: 'node tools/start.mjs',
     cwd: fileURLToPath(new URL('..', import.meta.url)),
-    // Any free port; what the command prints is kept as SITE_PORT.
-    env: { PORT: '0' },
-    wait: { stdout: /http:\/\/localhost:(?<site_port>\d+)/ },
+    env: { PORT: port },
+    url: `http://localhost:${port}`,
   },
 });

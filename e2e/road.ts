@@ -99,7 +99,11 @@ export const road = base.extend<Road>({
   },
 });
 
-/** The browser reports every answer but a good one. What the back end refuses, the application deals with. */
+/**
+ * The browser reports every answer but a good one. What the back end refuses, the application deals with;
+ * 500 and 501 are faults of the back end itself, so a road that wants it to fail asks for 503.
+ */
 function isRefusal(text: string, url: string): boolean {
-  return /status of 4\d\d/.test(text) && /^\/(api|public)\//.test(new URL(url).pathname);
+  const isAnswer = text.startsWith('Failed to load resource') && !/status of 50[01]/.test(text);
+  return isAnswer && /^\/(api|public)\//.test(new URL(url).pathname);
 }

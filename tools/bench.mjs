@@ -1,10 +1,11 @@
 // `npm run bench [part of a name]`: how fast the built application opens, as medians of several runs with an empty cache.
 import { findBrowser } from './browser.mjs';
 import { build, importSource, install } from './steps.mjs';
+import { watchTraffic } from './traffic.mjs';
 
 /** What to measure. A page is there once `ready` is; `saver` signs somebody in first. */
 const pages = [
-  { name: 'identifier page', path: '/', ready: 'app-root router-outlet' },
+  { name: 'identifier page', path: '/', ready: 'app-connexion h1' },
   // { name: 'home', path: '/#/dashboard', ready: 'app-dashboard .amt', saver: '10000001' },
 ];
 
@@ -47,20 +48,13 @@ async function open({ path, ready, saver }, { processor, network }) {
   }
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
-  await devTools.send('Network.enable');
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: processor });
   if (network) {
     const bytes = network.kilobytes * 1000;
     const speed = { latency: network.latency, downloadThroughput: bytes, uploadThroughput: bytes };
     await devTools.send('Network.emulateNetworkConditions', { offline: false, ...speed });
   }
-  const types = new Map();
-  const loaded = { all: 0, Script: 0 };
-  devTools.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
-  devTools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    loaded.all += encodedDataLength;
-    if (types.get(requestId) === 'Script') loaded.Script += encodedDataLength;
-  });
+  const traffic = await watchTraffic(page);
   await page.addInitScript(watch, ready);
   await page.goto(path);
   const measured = await page.waitForFunction(measure);
@@ -69,9 +63,9 @@ async function open({ path, ready, saver }, { processor, network }) {
   return {
     'complete (ms)': complete,
     'blocked (ms)': blocked,
-    'JavaScript (kB)': loaded.Script / 1000,
-    'in all (kB)': loaded.all / 1000,
-    requests: types.size,
+    'JavaScript (kB)': traffic.scripts,
+    'in all (kB)': traffic.all,
+    requests: traffic.requests,
   };
 }
 
@@ -88,7 +82,8 @@ function watch(ready) {
 
 /** Runs in the page, until nothing has come for a second. What came last made it complete. */
 function measure() {
-  const ends = performance.getEntriesByType('resource').map(({ responseEnd }) => responseEnd);
+  const visible = performance.getEntriesByType('resource').filter(({ name }) => !name.includes('/fav/'));
+  const ends = visible.map(({ responseEnd }) => responseEnd);
   const complete = Math.max(window.readyAt, ...ends);
   if (!(performance.now() > complete + 1000)) return undefined;
   return { complete, blocked: window.longTasks.reduce((sum, { duration }) => sum + duration - 50, 0) };

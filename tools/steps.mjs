@@ -1,6 +1,7 @@
 // What the commands have in common. It runs before anything is installed: Node alone.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync, utimesSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -30,6 +31,15 @@ export async function importSource(file) {
   return tsImport(join(root, file), {
     parentURL: import.meta.url,
     tsconfig: join(root, 'apps/backend/tsconfig.json'),
+  });
+}
+
+export function freePort() {
+  return new Promise(resolve => {
+    const server = createServer().listen(0, 'localhost', () => {
+      const { port } = server.address();
+      server.close(() => resolve(port));
+    });
   });
 }
 

@@ -6,7 +6,7 @@ const folder = process.env['SITE'];
 const port = Number(process.env['PORT'] ?? 4300);
 const app = await createBackEnd(folder ? { site: site(folder) } : {});
 // Nobody but this machine: the savers are invented and their password is known.
-const address = await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoException) => {
+await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;
   console.error(
     `Port ${port} is taken. Stop what uses it, or choose another one: PORT=${port + 1} npm start`,
@@ -17,7 +17,7 @@ const address = await app.listen({ host: 'localhost', port }).catch((error: Node
 const run = app.runs.get();
 const { password, code } = run.settings;
 console.log(`
-${folder ? 'The application' : 'The local back end'}: http://localhost:${new URL(address).port}
+${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
 
 Sign in with one of these identifiers, the password ${password} and, where one is asked, the code ${code}:
 ${run

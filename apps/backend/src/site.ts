@@ -20,6 +20,7 @@ const contentPolicy = (nonce: string) =>
     `img-src 'self' data: blob: https:`,
     `media-src 'self' data: blob: https:`,
     `frame-src 'self' blob: https:`,
+    `worker-src 'self'`,
     `object-src 'none'`,
     `base-uri 'self'`,
     `form-action 'self' https:`,

@@ -116,7 +116,7 @@ describe('the session', () => {
 
     const late = check();
     store.dispatch(new GlobalReinit());
-    expect(late.cancelled).toBe(true);
+    late.flush({ isAuthenticated: true, ...session });
     expect(token()).toBeNull();
   });
 
