@@ -2,6 +2,9 @@
 import { spawn } from 'node:child_process';
 import './icons.mjs';
 
+// Links that savers are sent lead to the pages, which the development server has.
+process.env.LOCAL_ADDRESS ??= 'http://localhost:4200';
+
 const start = (...args) => spawn(process.execPath, args, { stdio: 'inherit' });
 const children = [
   start(

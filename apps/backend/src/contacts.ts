@@ -1,12 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { IndividuProfil } from '@zuv/models';
 import { confirms, sendCode } from './codes';
-import { ofSaver } from './memory';
+import { type OfSaver, ofSaver } from './memory';
 import { found, Refusal } from './refusal';
-import type { Run } from './run';
 import type { Saver } from './savers/saver';
 
-type Of = { run: Run; saver: Saver };
 type Kind = 'email' | 'mobile';
 
 /** A new address or number that waits for the code sent to it. */
@@ -37,7 +35,7 @@ export function profileOf({ saver }: { saver: Saver }): IndividuProfil {
 
 /** Shows the new value at once; it is in force only after its code. `idPco` sends a waiting one again. */
 export function changeContact(
-  of: Of,
+  of: OfSaver,
   kind: Kind,
   to: string,
   idPco: string | null,
@@ -63,7 +61,7 @@ export function changeContact(
   );
 }
 
-export function confirmContact(of: Of, idPco: string, code: string): void {
+export function confirmContact(of: OfSaver, idPco: string, code: string): void {
   const change = found(contactChanges(of).find(one => one.idPco === idPco));
   if (!confirms(of.run, of.saver, 'coordonnee', change.event, code)) {
     throw new Refusal(422, 'Le code saisi est incorrect ou a expiré.');
@@ -80,7 +78,7 @@ export function confirmContact(of: Of, idPco: string, code: string): void {
 }
 
 /** The value before is back. False when no address or number waits under this identifier. */
-export function cancelContact(of: Of, idPco: string): boolean {
+export function cancelContact(of: OfSaver, idPco: string): boolean {
   const change = contactChanges(of).find(one => one.idPco === idPco);
   if (!change) return false;
   forget(of, change);
@@ -88,7 +86,7 @@ export function cancelContact(of: Of, idPco: string): boolean {
   return true;
 }
 
-function forget(of: Of, change: Change): void {
+function forget(of: OfSaver, change: Change): void {
   const changes = contactChanges(of);
   changes.splice(changes.indexOf(change), 1);
 }

@@ -1,14 +1,20 @@
 import type { Run } from './run';
 import type { Saver } from './savers/saver';
 
+/** A saver, in the run that remembers him; every call of a signed-in saver is one. */
+export interface OfSaver {
+  readonly saver: Saver;
+  readonly run: Run;
+}
+
 /**
  * What a domain remembers of each saver, made when it is first asked for and gone when he is reset:
  *
  *     const bankAccounts = ofSaver(({ saver, run }) => [...]);
  *     get(PATHS.iban, call => ({ ibanDto: bankAccounts(call) }));
  */
-export function ofSaver<T extends object>(start: (of: { saver: Saver; run: Run }) => T) {
-  return remember<Saver, { saver: Saver; run: Run }, T>(of => of.saver, start);
+export function ofSaver<T extends object>(start: (of: OfSaver) => T) {
+  return remember<Saver, OfSaver, T>(of => of.saver, start);
 }
 
 /** The same for a whole run: keypads, tokens, events. */

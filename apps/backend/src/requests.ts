@@ -2,14 +2,10 @@ import type { DemandeService, PieceDemande } from '@zuv/models';
 import { addDocument } from './documents';
 import { operationsFor } from './journal';
 import { REFERENTIAL } from './legal-bases';
-import { ofRun, ofSaver } from './memory';
+import { type OfSaver, ofRun, ofSaver } from './memory';
 import { pdf } from './pdf';
-import type { Run } from './run';
 import { inWords } from './savers/calendar';
-import type { Saver } from './savers/saver';
 import { hasProofs } from './uploads';
-
-type Of = { run: Run; saver: Saver };
 
 const KINDS = {
   adresseIndividu: { title: 'Changement d’adresse', basis: 'MAD_GED_MAJREF_ADR' },
@@ -45,7 +41,7 @@ const count = ofRun(() => ({ last: 2000 }));
 
 /** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */
 export function openRequest(
-  of: Of,
+  of: OfSaver,
   changes: Partial<Record<RequestKind, object>>,
   batch: string | null = null,
 ): DemandeService {

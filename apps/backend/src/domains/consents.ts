@@ -1,10 +1,8 @@
 import { PATHS } from '@zuv/models';
 import type { Fields } from '../fields';
-import { ofSaver } from '../memory';
+import { type OfSaver, ofSaver } from '../memory';
 import { found } from '../refusal';
-import type { Run } from '../run';
 import type { Routes } from '../routes';
-import type { Saver } from '../savers/saver';
 
 interface Consent {
   codeProduit: string;
@@ -45,9 +43,7 @@ const consents = ofSaver((): Consent[] => [
   consent('CONSENTEMENT-AVIS-REGLEMENTAIRES', 'REGLEMENTAIRE', 'COMMUNICATION', true),
 ]);
 
-type Of = { run: Run; saver: Saver };
-
-export function hasConsented(of: Of, product: string): boolean {
+export function hasConsented(of: OfSaver, product: string): boolean {
   return consents(of).find(({ codeProduit }) => codeProduit === product)?.statut ?? false;
 }
 
@@ -70,7 +66,7 @@ export function consentRoutes(routes: Routes): void {
 }
 
 /** All or none: an unknown product changes nothing. */
-function decide(of: Of, answers: readonly Fields[]): void {
+function decide(of: OfSaver, answers: readonly Fields[]): void {
   const changes = answers.map(answer => ({
     kept: found(consents(of).find(({ codeProduit }) => codeProduit === answer.text('codeProduit'))),
     statut: answer.flag('statut'),

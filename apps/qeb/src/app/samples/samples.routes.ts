@@ -12,6 +12,8 @@ export const FAMILIES: Routes = [
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
+  { path: 'journey', loadComponent: () => import('./journey.samples').then(m => m.JourneySamples) },
+  { path: 'library', loadComponent: () => import('./library.samples').then(m => m.LibrarySamples) },
 ];
 
 export default [

@@ -12,14 +12,14 @@ import {
   GetTokenForReinitPwdSuccess,
   type SnackBar,
 } from './app.actions';
-import { AppSaver } from './app-saver';
+import { AppFeatures } from './app-features';
 import type { AppProvider, SaverProvider, SignInProvider, TagClick, TagPage } from './app.provider';
 import { AppService } from './app.service';
 import { AppState } from './app.state';
 
 @Injectable()
 export class AppProviderImpl
-  extends AppSaver
+  extends AppFeatures
   implements Omit<AppProvider, keyof SaverProvider | keyof SignInProvider>
 {
   private readonly requests = inject(Requests);

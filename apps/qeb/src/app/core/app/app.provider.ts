@@ -40,21 +40,10 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
-/** What stands on the companies, plans and messages of the saver, and comes with their stores. */
+/** What stands on alerts, messages and the help, and comes with their stores. */
 export interface SaverProvider {
-  isMono83(): Observable<boolean>;
-  getEntreprise(idEntreprise: string): Observable<Entreprise>;
   getBlobResource(address: string): Observable<string>;
-
-  // Feature switches
-  readonly isReconnaissanceTerminauxActivated: boolean;
-  getActivationRentePer(): Observable<boolean>;
-  getActivationDemandeTransfertPer(): Observable<boolean>;
-  getActivationSimulator(): Observable<boolean>;
-  getActivationRachatMelvor(): Observable<boolean>;
   canAccessKb(): Observable<boolean>;
-
-  // Messages
   getAlerteSmbUnread(): Observable<boolean>;
   getHeadersnews(): Observable<boolean>;
 }
@@ -136,6 +125,21 @@ export interface AppProvider extends SaverProvider, SignInProvider {
   estIndividuPer(): Observable<boolean>;
   /** He receives an annuity. */
   readonly estIndividuSalarieRentier: boolean;
+
+  // What he owns, where he works, and what is open to him. Nothing comes before all that decides is loaded.
+  getEntreprise(idEntreprise: string): Observable<Entreprise>;
+  /** He has a single contract and no other plan, and it is one of article 83. */
+  isMono83(): Observable<boolean>;
+  /** False too until the switch is loaded. */
+  readonly isReconnaissanceTerminauxActivated: boolean;
+  /** He may ask for his annuity. */
+  getActivationRentePer(): Observable<boolean>;
+  /** He may bring savings in from elsewhere. */
+  getActivationDemandeTransfertPer(): Observable<boolean>;
+  /** His company offers the retirement simulator. */
+  getActivationSimulator(): Observable<boolean>;
+  /** His company lets him withdraw online. */
+  getActivationRachatMelvor(): Observable<boolean>;
 
   // Contents and resources
   loadExternalContent(name: string): Observable<string>;

@@ -7,6 +7,7 @@ import { Keyboard, KeyboardResize, KeyboardStyle } from '@capacitor/keyboard';
 import { Preferences as DevicePreferences } from '@capacitor/preferences';
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
 import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
+import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
 import { Observable } from 'rxjs';
 import { APP_EVENTS, type AppEvents } from './app-events';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
@@ -18,6 +19,7 @@ import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permiss
 
 /** By its name: the package's own entry would bring its browser version along. */
 const Messaging = registerPlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
+const Settings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 
 /** A plugin's event as a stream. */
 function events<T>(listen: (next: (event: T) => void) => Promise<PluginListenerHandle>): Observable<T> {
@@ -92,6 +94,12 @@ const asPushMessage = ({ title = '', body = '', data }: Notification): PushMessa
 const pushMessages: PushMessages = {
   permission: async () => (await Messaging.checkPermissions()).receive,
   askPermission: async () => (await Messaging.requestPermissions()).receive,
+  async openSettings() {
+    await Settings.open({
+      optionAndroid: 'app_notification' as AndroidSettings,
+      optionIOS: 'app' as IOSSettings,
+    });
+  },
   token: async () => (await Messaging.getToken()).token,
   async deleteToken() {
     await Messaging.deleteToken();

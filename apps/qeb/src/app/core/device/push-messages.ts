@@ -12,6 +12,8 @@ export interface PushMessage {
 export interface PushMessages {
   permission(): Promise<PushPermission>;
   askPermission(): Promise<PushPermission>;
+  /** Shows the phone's settings of this application, where a refusal can be taken back. A browser has no such page. */
+  openSettings(): Promise<void>;
   /** Registers this installation. Null where push messages are off; rejects when the saver refused them. */
   token(): Promise<string | null>;
   /** False when there was no token to delete. */
@@ -33,6 +35,7 @@ export const PUSH_MESSAGES = new InjectionToken<PushMessages>('PUSH_MESSAGES', {
   factory: () => ({
     permission: async () => (await webPush()).permission(),
     askPermission: async () => (await webPush()).askPermission(),
+    openSettings: () => Promise.resolve(),
     token: async () => (await webPush()).token(),
     deleteToken: async () => (await webPush()).deletePushToken(),
     received$: defer(webPush).pipe(switchMap(push => push.received$)),

@@ -1,7 +1,6 @@
 import { type AbonnementWexil, type ContratPer, ID_TC_JYX, type PositionDispositif } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
 import { WEXIL_ELIGIBLE } from '../wexil/wexil.model';
-import { filtreDispositifVVAutorise } from './dispositifs.utils';
 
 /** One plan as the saver knows it, made of its sub-plans. */
 export interface CarteDispositif {
@@ -100,13 +99,6 @@ function percolaFlags(dispositif: PositionDispositif) {
     flagPercolaZUV: insured && own && PERCOLA.includes(typeDispositif),
     flagPercolaAssu: insured && !own && PERCOLA.includes(typeContrat ?? ''),
   };
-}
-
-/** Leaves out what the saver neither holds nor may begin to fill. */
-export function removeDispositifNonAutoriseesEtSsAvoirs(
-  dispositifs: readonly PositionDispositif[],
-): PositionDispositif[] {
-  return dispositifs.filter(dispositif => dispositif.mtBrut > 0 || filtreDispositifVVAutorise(dispositif));
 }
 
 /** Who receives an annuity sees the contracts that pay it, and no other plan. */

@@ -9,7 +9,7 @@ import type {
   PositionsFondsMigrees,
 } from '@zuv/models';
 import { VersementRachatService } from '@zuv/services';
-import { map, mergeMap, of, tap } from 'rxjs';
+import { EMPTY, map, mergeMap, of, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
 import { IndividuContratsPerRequest } from '../individu/holdings.actions';
 import type { ContratsPer } from '../individu/individu.model';
@@ -23,7 +23,6 @@ import { WexilService } from '../wexil/wexil.service';
 import {
   type CarteDispositif,
   filterDispositifsRentier,
-  removeDispositifNonAutoriseesEtSsAvoirs,
   setPacteInfo,
   setWexilInfo,
   transformDispositifsToCartes,
@@ -41,6 +40,7 @@ import {
   PositionsFondsMigreesSuccess,
   SetActiveFond,
 } from './dispositifs.action';
+import { removeDispositifNonAutoriseesEtSsAvoirs } from './dispositifs.utils';
 
 export interface DispositifsModel {
   /** Absent until loaded, like every list here: an empty one is an answer too. */
@@ -144,7 +144,10 @@ export class DispositifsState {
     return ctx.dispatch(new IndividuRequest()).pipe(
       mergeMap(() => {
         const saver = this.store.selectSnapshot(IndividuState.individu);
-        const idEntWexIl = saver?.idEntWexIl || saver?.idEntWexIlAcces;
+        if (!saver) {
+          return EMPTY; // signed out meanwhile
+        }
+        const idEntWexIl = saver.idEntWexIl || saver.idEntWexIlAcces;
         return this.positions.getDispositifs(null, idEntWexIl, this.languageCode);
       }),
       mergeMap(answer => ctx.dispatch(new NewDispositifSuccess(answer.listPositionsSalarieDispositifsDto))),

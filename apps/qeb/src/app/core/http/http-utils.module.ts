@@ -10,6 +10,7 @@ import { AuthorizationRequestInterceptor } from './authorization-request.interce
 import { ContentTypeInterceptor } from './content-type.interceptor';
 import { DisableCaptchaInterceptor } from './disable-captcha.interceptor';
 import { HttpExceptionInterceptor } from './http-exception.interceptor';
+import { SignOutInterceptor } from './sign-out.interceptor';
 
 /** What every request passes, from the caller to the network; its answer comes back the other way. */
 const CHAIN = [
@@ -17,6 +18,7 @@ const CHAIN = [
   AuthorizationRequestInterceptor,
   DateResponseInterceptor,
   HttpCancelInterceptor,
+  SignOutInterceptor,
   EncodeHttpParamsInterceptor,
   NoCacheInterceptor,
   ContentTypeInterceptor,

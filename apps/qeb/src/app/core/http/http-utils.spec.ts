@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngxs/store';
 import { FrontServicesModule, HttpCancelService, keepOnNavigation } from '@zuv/services';
-import { AppSetBaseUrl } from '../app/app.actions';
+import { AppSetBaseUrl, GlobalReinit } from '../app/app.actions';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { EnableCaptcha } from '../config/config.actions';
@@ -98,5 +98,12 @@ describe('a request on its way to the network', () => {
       'read ended',
       ...['start', 'write', 'later'].flatMap(name => [`${name} answered`, `${name} ended`]),
     ]);
+  });
+
+  it('brings nothing of a saver once he has signed out', () => {
+    ['./api/individu', './public/config'].forEach(address => client.get(address).subscribe());
+    store.dispatch(new GlobalReinit());
+    expect(network.expectOne('./api/individu').cancelled).toBe(true);
+    expect(network.expectOne('./public/config').cancelled).toBe(false);
   });
 });

@@ -116,7 +116,7 @@ describe('the session', () => {
 
     const late = check();
     store.dispatch(new GlobalReinit());
-    late.flush({ isAuthenticated: true, ...session });
+    expect(late.cancelled).toBe(true);
     expect(token()).toBeNull();
   });
 

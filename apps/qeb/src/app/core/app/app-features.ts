@@ -1,0 +1,80 @@
+import { type Entreprise, type HabilitationEntreprise, YesNoEnum } from '@zuv/models';
+import { combineLatest, distinctUntilChanged, EMPTY, filter, map, type Observable, switchMap } from 'rxjs';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import type { DispositifsModel } from '../dispositifs/dispositifs.state';
+import { isMono83 } from '../dispositifs/dispositifs.utils';
+import { GetEntrepriseRequest } from '../entreprise/entreprise.actions';
+import type { EntrepriseModel } from '../entreprise/entreprise.state';
+import { OrganisationRequest } from '../organisation/organisation.action';
+import type { OrganisationEnum } from '../organisation/organisation.enum';
+import type { OrganisationModel } from '../organisation/organisation.state';
+import { AppSaver } from './app-saver';
+
+// The slices are there only once the saver's stores are; their classes would weigh on the first load.
+const plans = (state: { DispositifsState?: DispositifsModel }) => state.DispositifsState?.dispositifs;
+const company = (id: string) => (state: { EntrepriseState?: EntrepriseModel }) =>
+  state.EntrepriseState?.entreprises[id];
+const parameter = (name: `${OrganisationEnum}`) => (state: { OrganisationState?: OrganisationModel }) =>
+  state.OrganisationState?.organisation.find(({ nom }) => nom === name);
+
+/** The part of the facade that tells which features are open to the saver. */
+export abstract class AppFeatures extends AppSaver {
+  get isReconnaissanceTerminauxActivated(): boolean {
+    const held = this.store.selectSnapshot(parameter('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW'));
+    return held?.valeur === YesNoEnum.YES;
+  }
+
+  getActivationRentePer(): Observable<boolean> {
+    return this.isOnForPer('ACTIVATION_RENTE_PER');
+  }
+
+  getActivationDemandeTransfertPer(): Observable<boolean> {
+    return this.isOnForPer('ACTIVATION_TRANSFERT_PER');
+  }
+
+  getActivationSimulator(): Observable<boolean> {
+    return this.companyAllows('flagSimulateurBri');
+  }
+
+  getActivationRachatMelvor(): Observable<boolean> {
+    return this.companyAllows('flagInternetRachat');
+  }
+
+  getEntreprise(idEntreprise: string): Observable<Entreprise> {
+    return this.whenSignedIn(new GetEntrepriseRequest({ id: idEntreprise }), company(idEntreprise));
+  }
+
+  isMono83(): Observable<boolean> {
+    return this.whenSignedIn(new NewDispositifRequest(), plans).pipe(map(isMono83), distinctUntilChanged());
+  }
+
+  private isOnForPer(name: `${OrganisationEnum}`): Observable<boolean> {
+    const parameter$ = this.whenSignedIn(new OrganisationRequest(name), parameter(name));
+    return combineLatest([parameter$, this.estIndividuPer()]).pipe(
+      map(([{ valeur }, estPer]) => estPer && valeur === YesNoEnum.YES),
+      distinctUntilChanged(),
+    );
+  }
+
+  private companyAllows(flag: keyof HabilitationEntreprise): Observable<boolean> {
+    return this.getIndividu().pipe(
+      map(({ idEntreprise }) => idEntreprise),
+      distinctUntilChanged(),
+      switchMap(id => (id ? this.getEntreprise(id) : EMPTY)),
+      map(({ habilitationEntreprise }) => habilitationEntreprise?.[flag] ?? false),
+      distinctUntilChanged(),
+    );
+  }
+
+  /** Asks again with each saver who signs in; what is held already is not loaded twice. */
+  private whenSignedIn<T>(request: object, selector: (state: object) => T | undefined): Observable<T> {
+    return this.getIndividu().pipe(
+      switchMap(() => {
+        this.store.dispatch(request);
+        return this.store.select(selector);
+      }),
+      filter(Boolean),
+      distinctUntilChanged(),
+    );
+  }
+}

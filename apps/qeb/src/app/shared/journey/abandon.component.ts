@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { APP_PROVIDER, type TagPage } from '../../core/app/app.provider';
+import { dialogOpener } from '../dialog/dialog-opener';
+import { TradComponent } from '../glossim/trad.component';
+
+/** At the foot of a journey: the way out, with a question first. */
+@Component({
+  selector: 'app-abandon',
+  imports: [TradComponent],
+  template: `
+    <button type="button" class="btn btn-text" (click)="ask()"><trad key="ui.button.abandon" /></button>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AbandonComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly dialog = dialogOpener();
+
+  /** The step that is left, for analytics. */
+  readonly tagInfo = input<TagPage>();
+
+  protected ask(): void {
+    this.dialog.modal({
+      msg: 'default#ui.modal.abandon',
+      primaryBtn: { label: 'ui.component.abandon.leave', do: () => this.leave() },
+      tertiaryBtn: { label: 'ui.component.abandon.stay' },
+    });
+  }
+
+  private leave(): void {
+    const step = this.tagInfo();
+    if (step) {
+      this.app.tag.click({
+        elem: this.host.nativeElement,
+        name: 'abandonner',
+        chapter1: step.chapter1,
+        chapter2: step.name,
+        level2: step.level2,
+        type: 'action',
+      });
+    }
+    this.app.navigate(['/dashboard']);
+  }
+}

@@ -1,0 +1,42 @@
+import { expect, road } from './road';
+
+road(
+  'a saver stays signed in after a reload, and is gone after the sign-out',
+  async ({ page, backEnd, look }) => {
+    await page.goto('/#/dashboard');
+    await expect(page).toHaveURL(/#\/connexion$/);
+
+    await backEnd.signIn();
+    await page.reload();
+    await expect(page).toHaveURL(/#\/dashboard$/);
+    await expect(page.getByRole('heading')).toContainText('10000001');
+    await look('session');
+    await page.goto('/#/connexion');
+    await expect(page).toHaveURL(/#\/dashboard$/);
+
+    await page.getByRole('link', { name: 'Me déconnecter' }).click();
+    await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/#\/connexion/);
+    await expect(page.getByText('10000001')).toHaveCount(0);
+    await page.reload();
+    await expect(page).toHaveURL(/#\/connexion/);
+  },
+);
+
+road('a session that has ended leads out at the next sign of life', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await page.goto('/#/dashboard');
+  await expect(page.getByRole('heading')).toContainText('10000001');
+  await backEnd.turn({ session: 'expired' });
+  await page.clock.fastForward('05:00');
+  await page.mouse.move(100, 100);
+  await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+});
+
+road('without a configuration the sign-in is closed', async ({ page, backEnd, look }) => {
+  await backEnd.turn({ failures: [{ path: '/public/config', status: 408 }] });
+  await page.goto('/');
+  await expect(page.getByText('Service indisponible')).toBeVisible();
+  await look('closed');
+});
