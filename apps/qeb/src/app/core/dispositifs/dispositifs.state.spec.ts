@@ -1,7 +1,16 @@
-import { CAMILLE } from '../../../testing/sign-in';
+import type { PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
-import { NewDispositifRequest } from './dispositifs.action';
+import { GetProjetsWexilRequest } from '../wexil/wexil.actions';
+import {
+  ClearActiveFond,
+  DispositifHistPosRequest,
+  NewDispositifByDateRequest,
+  NewDispositifByDateSuccess,
+  NewDispositifRequest,
+  PositionsFondsMigreesRequest,
+  SetActiveFond,
+} from './dispositifs.action';
 import { DispositifsState } from './dispositifs.state';
 
 describe('the plans of a saver', () => {
@@ -9,30 +18,89 @@ describe('the plans of a saver', () => {
 
   it.each([
     [
-      CAMILLE,
-      [
-        ['73500412', 3264.9],
-        ['PEG', 12846.86],
-        ['PERCOL', 18402.1],
-        ['48213007', 6917.48],
-        ['ACTIO', 2568.66],
-        ['CCB', 0],
-      ],
+      'who holds plans of all families',
+      '10000001',
+      ['73500412 3264.9', 'PEG 12846.86', 'PERCOL 18402.1', '48213007 6917.48', 'ACTIO 2568.66', 'CCB 0'],
     ],
-    [
-      '10000012',
-      [
-        ['Z1', 0],
-        ['Z2', 0],
-        ['Z3', 0],
-      ],
-    ],
-    ['10000013', [['48213013', 8600]]],
-    ['10000015', []],
-  ])('%s sees these cards, family by family: %j', async (login, cards) => {
+    ['who has not begun to save', '10000012', ['Z1 0', 'Z2 0', 'Z3 0']],
+    ['who receives an annuity', '10000013', ['48213013 8600']],
+    ['whose company offers none', '10000015', []],
+  ])('make the cards of one %s', async (_saver, login, cards) => {
     const { store, dispatch } = await saverStore(backEnd, login);
+    expect(store.selectSnapshot(DispositifsState.getCartes)).toBeUndefined();
     await dispatch(new NewDispositifRequest());
     const cartes = store.selectSnapshot(DispositifsState.getCartes);
-    expect(cartes?.map(({ codeDispositifMetier, mtBrut }) => [codeDispositifMetier, mtBrut])).toEqual(cards);
+    expect(cartes?.map(({ codeDispositifMetier, mtBrut }) => `${codeDispositifMetier} ${mtBrut}`)).toEqual(
+      cards,
+    );
+  });
+
+  it('load once, however many ask, until somebody wants them anew', async () => {
+    const { dispatch, sent } = await saverStore(backEnd);
+    const loads = () =>
+      ['individu/dispositifs', 'wexil'].map(path => sent.filter(url => url.includes(path)).length);
+    await Promise.all([dispatch(new NewDispositifRequest()), dispatch(new NewDispositifRequest())]);
+    await dispatch(new NewDispositifRequest());
+    expect(loads()).toEqual([1, 1]);
+    await dispatch(new NewDispositifRequest(true));
+    expect(loads()).toEqual([2, 1]);
+    await dispatch(new GetProjetsWexilRequest(true));
+    expect(loads()).toEqual([2, 2]);
+  });
+
+  it('load after a failure that left nothing', async () => {
+    const { store, dispatch } = await saverStore(backEnd);
+    await backEnd.turn({ failures: [{ path: '/api/individu/dispositifs', status: 500, times: 1 }] });
+    await expect(dispatch(new NewDispositifRequest())).rejects.toMatchObject({ status: 500 });
+    await dispatch(new NewDispositifRequest());
+    expect(store.selectSnapshot(DispositifsState.getCarteByCodeDispositif('PEG'))?.statutProjet).toBe(
+      'EN_COURS',
+    );
+  });
+
+  it('show a past day, the last one asked for', async () => {
+    await backEnd.turn({ today: '2026-03-14' });
+    const { store, dispatch, done } = await saverStore(backEnd);
+    store.dispatch(new NewDispositifByDateRequest({ date: '14/03/2025' }));
+    await dispatch(new NewDispositifByDateRequest({ date: '14/03/2024' }));
+    const answers = done.filter(action => action instanceof NewDispositifByDateSuccess);
+    expect(answers).toHaveLength(1);
+    const actio = answers[0]!.payload.find(({ codeDispositifMetier }) => codeDispositifMetier === 'ACTIO');
+    expect(actio?.mtBrut).toBeCloseTo(2568.66 * (1 - 24 / 75) * (1 + 0.03 * Math.sin(0.9 * 24)), 1);
+  });
+
+  it('keep each of their histories', async () => {
+    const { store, dispatch, sent } = await saverStore(backEnd);
+    const history = (months: number) =>
+      store.selectSnapshot(DispositifsState.getGrapheDispositif(`PEG-${months}`));
+    const peg = { codeDispositif: 'PEG', allDispositifIds: ['S101', 'S102'] };
+    for (const duree of [undefined, 12, 60]) await dispatch(new DispositifHistPosRequest({ ...peg, duree }));
+    expect(history(12)?.listegrapheHistoriqueMvDetailDto).toHaveLength(13);
+    expect(history(60)?.listegrapheHistoriqueMvDetailDto).toHaveLength(61);
+    expect(sent).toEqual(
+      [12, 60].map(
+        months => `GET ./api/individu/historiquePositions?idDispositifs=S101,S102&duree=${months}`,
+      ),
+    );
+  });
+
+  it('tell what a contract held before it was taken over', async () => {
+    const { store, dispatch } = await saverStore(backEnd);
+    const contract = { numContrat: '48213007', numAffilie: 'A-3001', date: '01/12/2021' };
+    await dispatch(new PositionsFondsMigreesRequest(contract));
+    const { listPositionsSalarieDispositifsDto: funds } = store.selectSnapshot(
+      DispositifsState.detailPlacements,
+    )!;
+    expect(funds.filter(({ mtBrut }) => mtBrut).map(({ idFonds }) => idFonds)).toEqual(['F09', 'F14', 'F13']);
+  });
+
+  it('keep the fund that is open, with the way it is shown', async () => {
+    const { store, dispatch } = await saverStore(backEnd);
+    const fond = { idFonds: 'F01', vl: 142.37 } as PositionFonds;
+    await dispatch(new SetActiveFond({ fond, theme: 'blue', displayPMV: true }));
+    const active = () => store.selectSnapshot(DispositifsState.activeFond);
+    expect(active()).toEqual({ idFonds: 'F01', vl: 142.37, theme: 'blue', displayPMV: true });
+    await dispatch(new ClearActiveFond());
+    expect(active()).toBeUndefined();
   });
 });
