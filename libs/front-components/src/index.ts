@@ -1,3 +1,5 @@
+export * from './lib/captcha/friendly-captcha.component';
+export * from './lib/decimal/two-digits-decimal-number.directive';
 export * from './lib/glossim/glossim-provider.impl';
 export * from './lib/glossim/glossim.actions';
 export * from './lib/glossim/glossim.config';
@@ -5,3 +7,6 @@ export * from './lib/glossim/glossim.model';
 export * from './lib/glossim/glossim.module';
 export * from './lib/glossim/glossim.provider';
 export * from './lib/glossim/glossim.state';
+export * from './lib/jwt-simulator/jwt-simulator-provider.impl';
+export * from './lib/jwt-simulator/jwt-simulator.component';
+export * from './lib/jwt-simulator/jwt-simulator.provider';

@@ -2,6 +2,7 @@ export * from './lib/api-config';
 export * from './lib/front-services.module';
 export * from './lib/individu/individu-mobile.service';
 export * from './lib/individu/individu-wesave.service';
+export * from './lib/jwt-simulator.service';
 export * from './lib/organisation.service';
 export * from './lib/toast.service';
 export * from './lib/versement-rachat.service';
