@@ -28,6 +28,8 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await backEnd.signIn();
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading')).toContainText('10000001');
+  // The header still asks for what the saver may do.
+  await page.waitForLoadState('networkidle');
   await backEnd.turn({ session: 'expired' });
   await page.clock.fastForward('05:00');
   await page.mouse.move(100, 100);

@@ -27,6 +27,7 @@ import { EditionLook } from './start/edition-look';
 import { KeyboardSettings } from './start/keyboard-settings';
 import { NavigationHistory } from './start/navigation-history';
 import { OutsideScripts } from './start/outside-scripts';
+import { PageHeaderComponent } from './start/page-header.component';
 import { PageTitle } from './start/page-title';
 import { PushApproval } from './start/push-approval';
 import { SessionEvents } from './start/session-events';
@@ -35,7 +36,7 @@ import { StartUp } from './start/start-up';
 /** The frame around every screen, and the order in which the application starts. */
 @Component({
   selector: 'app-root',
-  imports: [I18nDebuggerComponent, KeepAliveComponent, RouterOutlet],
+  imports: [I18nDebuggerComponent, KeepAliveComponent, PageHeaderComponent, RouterOutlet],
   templateUrl: './app.component.html',
   styleUrl: './app.component.css',
   // one rule reaches the footers of all screens

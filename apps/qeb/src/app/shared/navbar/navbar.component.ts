@@ -9,7 +9,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { Router, RouterLink, RouterLinkActive } from '@angular/router';
-import { filter, fromEvent, map, type Observable, shareReplay } from 'rxjs';
+import { EMPTY, filter, fromEvent, map, type Observable, shareReplay } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
@@ -53,7 +53,9 @@ export class NavbarComponent {
   protected readonly logoInput$ = this.config$.pipe(
     map(({ idTc, tcc, labelTc }) => ({ idTc, tcc, labelTc })),
   );
-  protected readonly hasUnreadNews$ = this.app.getHeadersnews();
+  protected readonly hasUnreadNews$ = hasRoute(this.routes, '/messagerie')
+    ? this.app.getHeadersnews()
+    : EMPTY;
 
   protected readonly menu = [
     { address: '/dashboard', icon: 'menu_home', label: 'navbar#ui.cmp.navbar.home' },
