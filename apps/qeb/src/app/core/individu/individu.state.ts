@@ -1,9 +1,10 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import { Action, Actions, createSelector, ofActionSuccessful, Selector, State } from '@ngxs/store';
-import type { Individu, IndividuProfil } from '@zuv/models';
-import { finalize, mergeMap, type Observable, share, takeUntil } from 'rxjs';
+import { type Individu, type IndividuProfil, YesNoEnum } from '@zuv/models';
+import { mergeMap, type Observable, takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
 import { SetTagIndividuInfo } from '../atinternet';
+import { Loads } from '../utils/loads';
 import { CHANGES } from './changes';
 import { IndividuRequest, IndividuSuccess } from './record.actions';
 import {
@@ -25,8 +26,7 @@ export class IndividuState {
   private readonly injector = inject(EnvironmentInjector);
   private readonly handlers = new Map<unknown, (typeof CHANGES)[number][1]>(CHANGES);
   private readonly signedOut$ = inject(Actions).pipe(ofActionSuccessful(GlobalReinit));
-  /** On its way: many ask for the record at once. */
-  private firstLoad$?: Observable<void>;
+  private readonly loads = new Loads();
 
   @Selector()
   static individu({ individu }: IndividuModel): Individu | undefined {
@@ -56,6 +56,12 @@ export class IndividuState {
   @Selector()
   static isSalarieRentier({ individu }: IndividuModel): boolean {
     return individu?.estSalarieRentier ?? false;
+  }
+
+  /** Letters to his address came back. Back ends write it in two ways. */
+  @Selector()
+  static estNPAIIndividu({ individu }: IndividuModel): boolean {
+    return individu?.estNPAIIndividu === true || individu?.estNPAIIndividu === YesNoEnum.YES;
   }
 
   // E-mail, mobile and second factor
@@ -174,13 +180,7 @@ export class IndividuState {
     if (reload) {
       return this.load(ctx);
     }
-    if (ctx.getState().individu) {
-      return;
-    }
-    return (this.firstLoad$ ??= this.load(ctx).pipe(
-      finalize(() => (this.firstLoad$ = undefined)),
-      share(),
-    ));
+    return ctx.getState().individu ? undefined : this.loads.join('individu', () => this.load(ctx));
   }
 
   private load(ctx: IndividuContext): Observable<void> {

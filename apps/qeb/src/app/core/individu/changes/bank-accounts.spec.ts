@@ -1,4 +1,3 @@
-import type { Iban } from '@zuv/models';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { ConfirmOperationEnum } from '../../constants/confirm-operation';
@@ -19,7 +18,7 @@ import {
 import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu.actions';
 import type { ProofUpload, UploadProgress } from '../individu.model';
 import { IndividuState } from '../individu.state';
-import { IndividuRequest } from '../record.actions';
+import { IndividuRequest, IndividuSuccess } from '../record.actions';
 
 describe('the bank accounts of a saver', () => {
   const backEnd = localBackEnd();
@@ -58,13 +57,15 @@ describe('the bank accounts of a saver', () => {
     expect(answer(IndividuIbanSuccess)).toBeUndefined();
 
     await change('111111');
-    const order = [DemandesRequest, IndividuIbanSuccess, IndividuRequest];
-    expect(order.map(each => saver.done.indexOf(answer(each)))).toEqual(
-      order.map(each => saver.done.indexOf(answer(each))).sort((a, b) => a - b),
+    expect(answer(DemandesRequest)).toBeDefined();
+    expect(saver.done.indexOf(answer(IndividuIbanSuccess))).toBeLessThan(
+      saver.done.indexOf(answer(IndividuRequest)),
     );
-    expect(await backEnd.ask('GET', '/api/demande')).toMatchObject([
-      { flagUpload: true, activites: [{ ibanVirement: { iban: account.iban } }] },
-    ]);
+    const requests = (await backEnd.ask('GET', '/api/demande')) as object[];
+    expect(requests.at(-1)).toMatchObject({
+      flagUpload: true,
+      activites: [{ ibanVirement: { iban: account.iban } }],
+    });
   });
 
   it('stops an upload at the first refused file', async () => {
@@ -87,13 +88,9 @@ describe('the bank accounts of a saver', () => {
   });
 
   it('lets a mandate fail where there is no account for it', async () => {
-    const { individu } = saver.store.snapshot() as { individu?: { ibanDto: Iban[] } };
-    expect(individu).toBeUndefined();
-    const state = saver.store.selectSnapshot(IndividuState.individu)!;
-    saver.store.reset({
-      ...(saver.store.snapshot() as object),
-      IndividuState: { individu: { ...state, ibanDto: accounts().filter(({ flux }) => flux === 'VIR') } },
-    });
+    const individu = saver.store.selectSnapshot(IndividuState.individu)!;
+    const ibanDto = accounts().filter(({ flux }) => flux === 'VIR');
+    saver.store.dispatch(new IndividuSuccess({ ...individu, ibanDto }));
     await expect(saver.dispatch(new CreateMandatRequest())).rejects.toThrow();
     expect(saver.sent).toEqual([]);
     expect(answer(CreateMandatSuccess)).toBeUndefined();

@@ -5,6 +5,7 @@ import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { AppShowSnackBar } from '../../app/app.actions';
 import {
   IndividuConsentementsRequest,
+  IndividuConsentementsSuccess,
   IndividuGenerationEvenementAcquitementRecyclageRequest,
   IndividuGenerationEvenementAcquitementRecyclageSuccess,
   IndividuUpdateConsentementRequest,
@@ -55,6 +56,13 @@ describe('what a saver allows', () => {
     expect(now.filter(({ gamme, statut }) => gamme === 'INTERET_LEGITIME' && statut)).toHaveLength(
       letters.length,
     );
+  });
+
+  it('takes in the consents of one range beside the others', async () => {
+    const all = saver.store.selectSnapshot(IndividuState.consentements)!;
+    const later = { ...all[0]!, statut: true };
+    await saver.dispatch(new IndividuConsentementsSuccess([later]));
+    expect(saver.store.selectSnapshot(IndividuState.consentements)).toEqual([...all.slice(1), later]);
   });
 
   it('stays as it was when a change fails, and the saver reads why', async () => {

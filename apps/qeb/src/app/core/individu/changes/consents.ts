@@ -54,7 +54,22 @@ function getConsentements(ctx: IndividuContext) {
 }
 
 function individuConsentementsSuccess(ctx: IndividuContext, { payload }: IndividuConsentementsSuccess): void {
-  ctx.patchState({ consentements: payload, pending: false });
+  const consentements = mergeUniqueLatestByProperty(
+    ctx.getState().consentements ?? [],
+    payload,
+    'codeProduit',
+  );
+  ctx.patchState({ consentements, pending: false });
+}
+
+/** Items of both lists. Of those that agree on the property only the new ones; they come last. */
+function mergeUniqueLatestByProperty<T>(
+  oldList: readonly T[],
+  newList: readonly T[] | null,
+  property: keyof T,
+): T[] {
+  const latest = new Set(newList?.map(item => item[property]));
+  return [...oldList.filter(item => !latest.has(item[property])), ...(newList ?? [])];
 }
 
 function individuUpdateConsentementsRequest(

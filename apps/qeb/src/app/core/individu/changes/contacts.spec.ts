@@ -1,5 +1,6 @@
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
+import { AppShowSnackBar } from '../../app/app.actions';
 import { CancelOperationSuccess } from '../../operation/operation.actions';
 import { AuthState } from '../../security/auth.state';
 import {
@@ -75,6 +76,13 @@ describe('the address and the numbers of a saver', () => {
         'GET ./api/individu',
       ]);
     });
+  });
+
+  it('calls a change failed, once, when what it became could not be loaded', async () => {
+    await backEnd.turn({ failures: [{ method: 'GET', path: '/api/individu', status: 500 }] });
+    await saver.dispatch(new IndividuAddEmail({ mail: 'nouvelle@exemple.fr' }));
+    expect(saver.errorOf('MajEmailError')).toMatchObject({ status: 500 });
+    expect(saver.done.filter(action => action instanceof AppShowSnackBar)).toEqual([]);
   });
 
   it('takes the address in force without a request', async () => {

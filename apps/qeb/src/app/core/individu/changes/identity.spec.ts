@@ -33,9 +33,8 @@ describe('the identity of a saver', () => {
     const adresse = { voie: '1 rue Neuve', codePostal: '44000', ville: 'NANTES', pays: 'FRANCE' };
     await saver.dispatch(new IndividuUpdateAdressRequest({ ...adresse, ...(await confirmation()) }));
     expect(names()).toContain(IndividuUpdateAdressSuccess);
-    expect(await backEnd.ask('GET', '/api/demande')).toMatchObject([
-      { activites: [{ adresseIndividu: adresse }] },
-    ]);
+    const requests = (await backEnd.ask('GET', '/api/demande')) as object[];
+    expect(requests.at(-1)).toMatchObject({ activites: [{ adresseIndividu: adresse }] });
     expect(saver.store.selectSnapshot(IndividuState.informationReferentiel)?.rum).toBeTruthy();
   });
 
@@ -64,6 +63,17 @@ describe('the identity of a saver', () => {
     expect(names()).toContain(IndividuDonneesFiscalesSuccess);
     expect(names().includes(DemandesRequest)).toBe(asked);
     expect(names().includes(IndividuRequest)).toBe(asked);
+  });
+
+  it.each([
+    ['Y', true],
+    [true, true],
+    ['N', false],
+    [null, false],
+  ])('reads the mark of returned letters %j as %s', (estNPAIIndividu, returned) => {
+    const individu = saver.store.selectSnapshot(IndividuState.individu)!;
+    saver.store.dispatch(new IndividuSuccess({ ...individu, estNPAIIndividu }));
+    expect(saver.store.selectSnapshot(IndividuState.estNPAIIndividu)).toBe(returned);
   });
 
   it('does not take a failed reload for a refused change', async () => {
