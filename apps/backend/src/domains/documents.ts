@@ -60,6 +60,7 @@ function contractDocuments(call: SaverCall): { plan: Plan; document: DocumentCon
     if (!plan.contract || !funds.includes('F09')) return [];
     const { id } = plan.contract;
     const document = {
+      titre: 'Ostrevane Fonds en euros',
       type: 'FICHEFONDSEURO',
       niveauDoc: 'CONTRAT',
       categorie: 'FONDS',

@@ -11,10 +11,10 @@ declare const ngDevMode: boolean;
 
 type Load = () => Promise<DefaultExport<Routes> | Type<unknown>>;
 
-/** An area for savers who are signed in. */
+/** An area for savers who are signed in. The home page does without the slices that journeys share. */
 const area = (path: string, loadChildren: Load): Route => ({
   path,
-  loadChildren: withSaver(loadChildren),
+  loadChildren: withSaver(loadChildren, path === 'dashboard' ? ['saver'] : ['saver', 'journeys']),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],
 });

@@ -29,7 +29,8 @@ export async function saverStore(backEnd: ReturnType<typeof localBackEnd>, login
   });
   const store = TestBed.inject(Store);
   const dispatch = (action: object) => firstValueFrom(store.dispatch(action));
-  await TestBed.inject(SaverStores).load();
+  const stores = TestBed.inject(SaverStores);
+  await Promise.all([stores.load(), stores.load('journeys')]);
   await backEnd.signIn(login);
   await dispatch(new CheckSessionRequest());
   await dispatch(new IndividuRequest());

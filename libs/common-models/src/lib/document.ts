@@ -1,5 +1,6 @@
-/** A document of a retirement contract. */
+/** A document of a company's contracts, or its price list. */
 export interface DocumentContractuel {
+  titre: string;
   type: string;
   niveauDoc: string;
   categorie: string;

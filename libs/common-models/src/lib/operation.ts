@@ -39,6 +39,12 @@ export interface OperationsPage {
   nbOperationsIndividuelles: number;
 }
 
+/** An operation of a retirement contract: either a payment or a switch. */
+export interface OperationPer {
+  versement?: { libelleTypeVersement: string; [further: string]: unknown };
+  arbitrage?: { gestionFinanciere: { libelleTypeArbitrage: string }; [further: string]: unknown };
+}
+
 export interface InstructionOperation {
   idOpeInd: string;
   idFonds: string;

@@ -1,5 +1,6 @@
 export * from './app-events';
 export * from './device-identity';
+export * from './files';
 export * from './haptics';
 export * from './outside-browser';
 export * from './platform';

@@ -2,14 +2,17 @@ import type { StaticProvider } from '@angular/core';
 import { App } from '@capacitor/app';
 import { Browser } from '@capacitor/browser';
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core';
+import { Directory, Filesystem } from '@capacitor/filesystem';
 import { Haptics, NotificationType } from '@capacitor/haptics';
 import { Keyboard, KeyboardResize, KeyboardStyle } from '@capacitor/keyboard';
 import { Preferences as DevicePreferences } from '@capacitor/preferences';
+import { Share } from '@capacitor/share';
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
 import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
 import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
 import { Observable } from 'rxjs';
 import { APP_EVENTS, type AppEvents } from './app-events';
+import { FILES, type Files, safeFileName } from './files';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
 import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
@@ -56,6 +59,28 @@ const appEvents: AppEvents = {
   launchUrl: async () => (await App.getLaunchUrl())?.url,
   active$: events<boolean>(next => App.addListener('appStateChange', ({ isActive }) => next(isActive))),
 };
+
+const files: Files = {
+  async appSaveAs(fileName, file) {
+    const path = safeFileName(fileName, file.type);
+    const { uri } = await Filesystem.writeFile({
+      path,
+      data: await base64(file),
+      directory: Directory.Cache,
+    });
+    // closing the choice without a choice counts as a failure
+    await Share.share({ title: path, files: [uri] }).catch(() => undefined);
+  },
+};
+
+function base64(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}
 
 const haptics: DeviceHaptics = {
   notify: kind =>
@@ -120,6 +145,7 @@ export const PHONE_PROVIDERS: StaticProvider[] = [
   { provide: PREFERENCES, useFactory: phonePreferences, deps: [] },
   { provide: OUTSIDE_BROWSER, useValue: outsideBrowser },
   { provide: APP_EVENTS, useValue: appEvents },
+  { provide: FILES, useValue: files },
   { provide: HAPTICS, useValue: haptics },
   { provide: SOFT_KEYBOARD, useValue: softKeyboard },
   { provide: TRACKING_PERMISSION, useValue: trackingPermission },

@@ -5,6 +5,7 @@ import {
   type HistoriquePositions,
   type Individu,
   type Operation,
+  type OperationsPage,
   PATHS,
   type PositionDispositif,
   type PositionFonds,
@@ -335,14 +336,14 @@ export class IndividuService {
   // Operations
 
   /** Forms that wait for an answer; "AMED" are the choices at a maturity. */
-  getBulletinOptions(type?: string): Observable<{ operationsIndividuelles: Operation[] }> {
-    return this.http.get<{ operationsIndividuelles: Operation[] }>(this.url(PATHS.bulletinOptions), {
+  getBulletinOptions(type?: string): Observable<OperationsPage> {
+    return this.http.get<OperationsPage>(this.url(PATHS.bulletinOptions), {
       params: getHttpParamsFromObject({ type }),
     });
   }
 
   /** Identifier of the voucher that goes with a cheque. */
-  getTelechargementBordereauCheque(operation: Operation): Observable<string> {
+  getTelechargementBordereauCheque(operation: Partial<Operation>): Observable<string> {
     const { idContrat = '', numAffilie = '', referenceOperation = '', typeReferenceOperation } = operation;
     return this.http.get<string>(
       this.url(PATHS.perBordereauCheque, { idContrat, numAffilie, referenceOperation }),

@@ -1,7 +1,7 @@
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { AppShowSnackBar } from '../../app/app.actions';
-import { CancelOperationSuccess } from '../../operation/operation.actions';
+import { CancelOperationSuccess } from '../../journal/journal.action';
 import { AuthState } from '../../security/auth.state';
 import {
   IndividuMobileRecoveryConfirmationRequest,

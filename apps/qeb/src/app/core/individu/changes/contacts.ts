@@ -4,7 +4,7 @@ import { IndividuMobileService } from '@zuv/services';
 import { mergeMap, type Observable, tap } from 'rxjs';
 import { StatutCoord } from '../../constants/statut-coord';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
-import { CancelOperationSuccess } from '../../operation/operation.actions';
+import { CancelOperationSuccess } from '../../journal/journal.action';
 import { PcoService } from '../../pco/pco.service';
 import {
   IndividuMobileRecoveryConfirmationRequest,

@@ -1,0 +1,36 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { PATHS } from '@zuv/models';
+import { backEndUrl } from '@zuv/services';
+import type { Observable } from 'rxjs';
+
+/** The retirement contract that the annuity is drawn from. */
+interface ContractPath {
+  idContrat: string;
+  numAffilie: string;
+}
+
+interface RenteFlags {
+  flagAdherentCfe: boolean;
+  flagResFisc: boolean;
+  flagReversion: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DemandeRenteService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  postDemandeRente(pathParams: ContractPath, bodyParams: object): Observable<{ referenceOp: string }> {
+    return this.http.post<{ referenceOp: string }>(this.url(PATHS.rente, pathParams), bodyParams);
+  }
+
+  getSousTypeRente(
+    pathParams: ContractPath,
+    { flagAdherentCfe, flagResFisc, flagReversion }: RenteFlags,
+  ): Observable<{ sousType: string }> {
+    return this.http.get<{ sousType: string }>(this.url(PATHS.sousTypeRente, pathParams), {
+      params: { flagAdherentCfe, flagResFisc, flagReversion },
+    });
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { DemandeService } from '@zuv/models';
+import type { Observable } from 'rxjs';
+import { CancelDSRequest, DemandesRequest } from './demandes-service.action';
+import type { DemandesProvider } from './demandes-service.provider';
+import { DemandesState } from './demandes-service.state';
+
+@Injectable()
+export class DemandesProviderImpl implements DemandesProvider {
+  private readonly store = inject(Store);
+
+  init(): void {
+    this.store.dispatch(new DemandesRequest());
+  }
+
+  getDemandes(): Observable<DemandeService[] | undefined> {
+    return this.store.select(DemandesState.getDemandes);
+  }
+
+  isDemandesLoaded(): Observable<boolean> {
+    return this.store.select(DemandesState.demandesLoaded);
+  }
+
+  cancelDS(idDemande: string): void {
+    this.store.dispatch(new CancelDSRequest(idDemande));
+  }
+}

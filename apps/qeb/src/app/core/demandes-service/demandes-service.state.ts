@@ -1,0 +1,99 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
+import type { DemandeService } from '@zuv/models';
+import { catchError, map, mergeMap, of } from 'rxjs';
+import { GlobalReinit } from '../app/app.actions';
+import { FILES } from '../device';
+import { DocumentsService } from '../documents/documents.service';
+import { ErrorDemandesEnum } from '../error-handler/error-codes';
+import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
+import { IndividuState } from '../individu/individu.state';
+import {
+  CancelDSRequest,
+  CancelDSSuccess,
+  DemandeJetonRequest,
+  DemandeJetonSuccess,
+  DemandeRetraiteRequest,
+  DemandeRetraiteSucess,
+  DemandesRequest,
+  DemandesSuccess,
+  DemandeUploadRequest,
+  DemandeUploadSuccess,
+} from './demandes-service.action';
+import { DemandesService } from './demandes.service';
+
+export interface DemandesModel {
+  /** Absent until loaded. */
+  demandes?: DemandeService[];
+}
+
+type Context = StateContext<DemandesModel>;
+
+/** What the saver asked for and the back office has yet to treat. */
+@State<DemandesModel>({ name: 'DemandesState', defaults: {} })
+@Injectable()
+export class DemandesState {
+  private readonly store = inject(Store);
+  private readonly service = inject(DemandesService);
+  private readonly documents = inject(DocumentsService);
+  private readonly files = inject(FILES);
+
+  @Selector()
+  static getDemandes({ demandes }: DemandesModel): DemandeService[] | undefined {
+    return demandes;
+  }
+
+  @Selector()
+  static demandesLoaded({ demandes }: DemandesModel): boolean {
+    return !!demandes;
+  }
+
+  @Action(DemandesRequest)
+  demandesRequest(ctx: Context) {
+    return this.service.getDemandes().pipe(mergeMap(demandes => ctx.dispatch(new DemandesSuccess(demandes))));
+  }
+
+  @Action(DemandesSuccess)
+  demandesSuccess(ctx: Context, { payload }: DemandesSuccess): void {
+    ctx.patchState({ demandes: payload });
+  }
+
+  @Action(CancelDSRequest)
+  cancelDSRequest(ctx: Context, { payload }: CancelDSRequest) {
+    return this.service.cancel(payload).pipe(mergeMap(() => ctx.dispatch(new CancelDSSuccess())));
+  }
+
+  @Action(DemandeUploadRequest)
+  demandeUploadRequest(ctx: Context, { payload }: DemandeUploadRequest) {
+    return this.service.attachLotUpload(payload).pipe(
+      map(() => new DemandeUploadSuccess()),
+      catchError((failure: HttpErrorResponse) =>
+        of(new AddZuvError(toZuvError(ErrorDemandesEnum.ATTACH_LOT_UP_ERROR, failure))),
+      ),
+      mergeMap(outcome => ctx.dispatch(outcome)),
+    );
+  }
+
+  @Action(DemandeJetonRequest)
+  demandeJetonRequest(ctx: Context, { payload: { idRu, fileName } }: DemandeJetonRequest) {
+    return this.service.getJeton(idRu).pipe(
+      mergeMap(jeton => this.documents.telecharger(jeton)),
+      mergeMap(file => this.files.appSaveAs(fileName, file)),
+      mergeMap(() => ctx.dispatch(new DemandeJetonSuccess())),
+    );
+  }
+
+  @Action(DemandeRetraiteRequest)
+  demandeRetraiteRequest(ctx: Context, { payload }: DemandeRetraiteRequest) {
+    const saver = this.store.selectSnapshot(IndividuState.individu);
+    return this.service
+      .postDateRetraite(payload, saver?.codeEntreprise)
+      .pipe(mergeMap(() => ctx.dispatch(new DemandeRetraiteSucess())));
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: Context): void {
+    ctx.setState({});
+  }
+}

@@ -1,0 +1,20 @@
+import { CallBackState } from './call-back/call-back.state';
+import { DemandesState } from './demandes-service/demandes-service.state';
+import { DocumentsState } from './documents/documents.state';
+import { JournalState } from './journal/journal.state';
+import { JuridiqueState } from './juridique/juridique.state';
+import { PaysState } from './pays/pays.state';
+import { SalarieState } from './salaries/salaries.state';
+import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
+
+/** What the pages behind the home page share. A slice that a single area needs comes with that area. */
+export const STATES = [
+  CallBackState,
+  DemandesState,
+  DocumentsState,
+  JournalState,
+  JuridiqueState,
+  PaysState,
+  SalarieState,
+  TutorialHelpState,
+];

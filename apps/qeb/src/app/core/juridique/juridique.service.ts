@@ -1,0 +1,42 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type BaseJuridique, PATHS } from '@zuv/models';
+import { backEndUrl } from '@zuv/services';
+import { getHttpParamsFromObject } from '@zuv/utils';
+import { map, type Observable } from 'rxjs';
+
+/** Which cases of a retirement contract are asked for. */
+export interface ReferentielsParams {
+  contratFlagDeployePacte?: boolean;
+  idEnt?: string;
+  typeMotif?: string;
+}
+
+export interface DeblocagesParams {
+  /** Only cases whose proofs can be sent online; true when it is missing. */
+  flagUpload?: boolean;
+}
+
+interface Answer {
+  listBaseJuridique: BaseJuridique[];
+}
+
+@Injectable({ providedIn: 'root' })
+export class JuridiqueService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  getReferentiels(parameters: ReferentielsParams = {}): Observable<BaseJuridique[]> {
+    return this.http
+      .get<Answer>(this.url(PATHS.juridiqueReferentiels), { params: getHttpParamsFromObject(parameters) })
+      .pipe(map(({ listBaseJuridique }) => listBaseJuridique));
+  }
+
+  getCasDeblocages(parameters: DeblocagesParams = {}): Observable<BaseJuridique[]> {
+    return this.http
+      .get<Answer>(this.url(PATHS.juridiqueDeblocages), {
+        params: getHttpParamsFromObject({ flagUpload: true, ...parameters }),
+      })
+      .pipe(map(({ listBaseJuridique }) => listBaseJuridique));
+  }
+}

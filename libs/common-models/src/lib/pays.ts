@@ -1,0 +1,6 @@
+export interface Pays {
+  /** "FRA" */
+  codeIso3: string;
+  /** "FRANCE" */
+  country: string;
+}
