@@ -15,3 +15,30 @@ export interface Authentication {
 
 /** Answer to the question whether there is a session. */
 export type SessionCheck = { isAuthenticated: false } | ({ isAuthenticated: true } & Authentication);
+
+/** What a saver, or an adviser in his name, signs in with. */
+export interface Credential {
+  site: string;
+  username: string;
+  /** Positions on the keypad; as typed where there is no keypad, and by an adviser. */
+  password: string;
+  /** The drawing that the password was typed on. */
+  idKeyboard?: string;
+  /** Solution of the captcha, while one is shown. */
+  captcha?: string;
+  /** The code that a refused sign-in asked for, and the event that it came with. */
+  code?: string;
+  idEvt?: string;
+  /** This device. */
+  uuid?: string;
+  platform?: string;
+  country?: string;
+  city?: string;
+}
+
+/** The answer to a sign-in that the saver has to approve on one of his phones first. */
+export interface PushWait {
+  jti: string;
+  /** Names of the phones that were asked. */
+  devices: string[];
+}

@@ -13,7 +13,7 @@ import { OUTSIDE_BROWSER } from '../device';
 import { ErrorState } from '../error-handler/error.state';
 import { AuthLoginSuccess } from '../security/auth.actions';
 import { AuthState } from '../security/auth.state';
-import type { AuthSession } from '../security/security.service';
+import type { AuthSession } from '../security/security.model';
 import { ExternalNavigation } from './app.actions';
 import { APP_PROVIDER, type AppProvider } from './app.provider';
 import { AppState } from './app.state';

@@ -18,7 +18,7 @@ import { ConfigState } from '../config/config.state';
 import { isPhone, PLATFORM } from '../device';
 import { AuthLoginRequest } from '../security/auth.actions';
 import { AuthState } from '../security/auth.state';
-import type { SsoLogin } from '../security/security.service';
+import type { SsoLogin } from '../security/security.model';
 import { AppSetBiometrics, AppSetHasStoredSession, SkipTouchId } from './app.actions';
 import { AppNavigation } from './app-navigation';
 import { AppState } from './app.state';

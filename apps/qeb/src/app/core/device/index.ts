@@ -2,6 +2,7 @@ export * from './app-events';
 export * from './device-identity';
 export * from './files';
 export * from './haptics';
+export * from './identity-vault';
 export * from './outside-browser';
 export * from './platform';
 export * from './preferences';

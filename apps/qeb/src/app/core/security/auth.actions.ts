@@ -1,4 +1,4 @@
-import type { AuthSession, ConnexionReussie, SsoLogin } from './security.service';
+import type { AuthSession, ConnexionReussie, SsoLogin } from './security.model';
 
 /** Signs in with the token of a single sign-on. */
 export class AuthLoginRequest {
@@ -40,8 +40,13 @@ export class SsoConnexionReussie {
   constructor(readonly payload: ConnexionReussie) {}
 }
 
-/** Opens a path of the web portal, where the saver is then signed in too. */
-export class GetTempToken {
-  static readonly type = '[Auth] Get Temp Token';
+/** Asks how often a password was wrong for an identifier. */
+export class AuthenticateFailsRequest {
+  static readonly type = '[Auth] Authenticate Fails Request';
   constructor(readonly payload: string) {}
+}
+
+export class AuthenticateFailsSuccess {
+  static readonly type = '[Auth] Authenticate Fails Success';
+  constructor(readonly payload: number) {}
 }

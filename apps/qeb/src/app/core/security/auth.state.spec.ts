@@ -9,12 +9,13 @@ import { FrontServicesModule } from '@zuv/services';
 import { GlobalReinit } from '../app/app.actions';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
+import { ConfigModule } from '../config/config.module';
 import { ConfigState } from '../config/config.state';
 import { ErrorState } from '../error-handler/error.state';
 import { HttpUtilsModule } from '../http/http-utils.module';
 import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.actions';
 import { AuthState } from './auth.state';
-import type { AuthSession } from './security.service';
+import type { AuthSession } from './security.model';
 
 const session = { token: 'T', login: '10000001', isSso: true, isPwdSecure: true } as AuthSession;
 
@@ -28,8 +29,9 @@ describe('the session', () => {
 
   beforeEach(async () => {
     sessionStorage.clear();
+    localStorage.clear();
     TestBed.configureTestingModule({
-      imports: [HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
+      imports: [ConfigModule, HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
       providers: [
         provideStore([AppState, AuthState, ConfigState, ErrorState], { developmentMode: true }),
         provideRouter([{ path: '**', component: PageComponent }]),
@@ -43,9 +45,10 @@ describe('the session', () => {
     await router.navigateByUrl('/versement?x=1');
   });
 
+  const asked = (address: string) => vi.waitFor(() => network.expectOne(address));
   const check = () => {
     store.dispatch(new CheckSessionRequest());
-    return network.expectOne('./api/session');
+    return asked('./api/session');
   };
   const token = () => store.selectSnapshot(AuthState.token);
   const error = (name: string) => store.selectSnapshot(ErrorState.getErrorByObject({ name }));
@@ -54,8 +57,8 @@ describe('the session', () => {
     [{}, true],
     [{ 'X-secure-pwd': 'MUST_SECURE' }, false],
     [{ 'X-secure-pwd': 'OTHER' }, true],
-  ])('is there again after a reload; headers %j: password secure %s', (headers, isPwdSecure) => {
-    check().flush({ isAuthenticated: true, ...session }, { headers });
+  ])('is there again after a reload; headers %j: password secure %s', async (headers, isPwdSecure) => {
+    (await check()).flush({ isAuthenticated: true, ...session }, { headers });
     expect(token()).toBe('T');
     expect(store.selectSnapshot(AuthState.authentication)?.isPwdSecure).toBe(isPwdSecure);
     expect(store.selectSnapshot(AuthState.connexionReussie).updated).toBe(true);
@@ -64,8 +67,8 @@ describe('the session', () => {
   it.each([
     ['nobody is signed in', { isAuthenticated: false }, 200, undefined],
     ['the back end can’t say', null, 500, 500],
-  ])('leaves the saver signed out when %s', (_why, answer, status, recorded) => {
-    check().flush(answer, { status, statusText: '-' });
+  ])('leaves the saver signed out when %s', async (_why, answer, status, recorded) => {
+    (await check()).flush(answer, { status, statusText: '-' });
     expect(token()).toBeNull();
     expect(store.selectSnapshot(AuthState.checked)).toBe(true);
     expect(error('IsSessionValidError')?.status).toBe(recorded);
@@ -100,21 +103,40 @@ describe('the session', () => {
       network.expectNone('./api/session');
     });
 
-    it.each([204, 500])('ends here whatever the back end answers to the sign-out: %s', status => {
+    it('ends here although the back end is silent, and there before anything else is asked', async () => {
       store.dispatch(new Logout());
-      network.expectOne('./api/logout').flush(null, { status, statusText: '-' });
+      network.expectOne('./api/session/abort').error(new ProgressEvent('error'));
+      network.expectOne('./api/logout').error(new ProgressEvent('error'));
       expect(token()).toBeNull();
       expect(store.selectSnapshot(AuthState.authentication)).toBeNull();
+
+      store.dispatch(new CheckSessionRequest());
+      (await asked('./api/logout')).flush(null, { status: 503, statusText: '-' });
+      expect(token()).toBeNull();
+
+      store.dispatch(new CheckSessionRequest());
+      (await asked('./api/logout')).flush(null);
+      (await asked('./api/session')).flush({ isAuthenticated: false });
+      (await check()).flush({ isAuthenticated: false });
+    });
+
+    it('leaves no unfinished sign-out to the next saver', async () => {
+      store.dispatch(new Logout());
+      network.expectOne('./api/logout').flush(null, { status: 500, statusText: '-' });
+      store.dispatch(new AuthLoginSuccess(session));
+      store.dispatch(new GlobalReinit());
+      (await check()).flush({ isAuthenticated: true, ...session });
+      expect(token()).toBe('T');
     });
   });
 
-  it('follows no check that was on its way while somebody signed in or out', () => {
-    const early = check();
+  it('follows no check that was on its way while somebody signed in or out', async () => {
+    const early = await check();
     store.dispatch(new AuthLoginSuccess(session));
     early.flush({ isAuthenticated: false });
     expect(token()).toBe('T');
 
-    const late = check();
+    const late = await check();
     store.dispatch(new GlobalReinit());
     expect(late.cancelled).toBe(true);
     expect(token()).toBeNull();

@@ -1,12 +1,17 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { Router } from '@angular/router';
-import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
+import { Action, Selector, State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { catchError, EMPTY, mergeMap, of, tap } from 'rxjs';
-import { AppSetRedirectUrl, GlobalReinit } from '../app/app.actions';
+import { catchError, defer, EMPTY, from, mergeMap, of, tap } from 'rxjs';
+import { AppSetRedirectUrl, AppShowSnackBar, GlobalReinit } from '../app/app.actions';
+import { ConfigError } from '../config/config.actions';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
+import { PushBypassRequest } from '../push/push.provider';
+import { log } from '../utils/log';
 import {
+  AuthenticateFailsRequest,
+  AuthenticateFailsSuccess,
   AuthLoginRequest,
   AuthLoginSuccess,
   CheckSessionError,
@@ -16,28 +21,37 @@ import {
   LogoutSuccess,
   SsoConnexionReussie,
 } from './auth.actions';
-import { type AuthSession, SecurityService } from './security.service';
-
-export interface AuthModel {
-  pending: boolean;
-  /** The back end has said whether there is a session. */
-  checked: boolean;
-  authentication: AuthSession | null;
-  /** Says that a saver is signed in. The session itself is a cookie that no script reads. */
-  token: string | null;
-  /** The event of a single sign-on: sent once a session. */
-  connexionReussie: { pending: boolean; updated: boolean };
-}
-
-export const AUTH_INITIAL_STATE: AuthModel = {
-  pending: false,
-  checked: false,
-  authentication: null,
-  token: null,
-  connexionReussie: { pending: false, updated: false },
-};
-
-type Context = StateContext<AuthModel>;
+import { AUTH_INITIAL_STATE, type AuthModel, SIGNED_OUT } from './auth.model';
+import {
+  AuthenticateWithBioTokenClearCache,
+  AuthenticateWithBioTokenRequest,
+  AuthenticateWithBioTokenSuccess,
+  ClearBioTokenRequest,
+  ClearBioTokenSuccess,
+  GetBioTokenRequest,
+  GetBioTokenSuccess,
+} from './biometric.actions';
+import {
+  GetFerunToken,
+  GetLinkedAccountTokenRequest,
+  GetTempToken,
+  GetTempTokenZorban,
+  RedirectionToPreviousSiteRequest,
+} from './hand-off.actions';
+import type { AuthContext, Handlers } from './handlers';
+import {
+  AuthChangePassword,
+  AuthChangePasswordSuccess,
+  ChangerMotDePasseTokenRequest,
+  ForgetLoginRequest,
+  GetForgottenLoginRequest,
+  GetForgottenPasswordRequest,
+  ResetForgottenPasswordRequest,
+  SendForgottenPasswordByPostRequest,
+} from './password.actions';
+import type { AuthSession } from './security.model';
+import { SecurityService } from './security.service';
+import { SignOut } from './sign-out';
 
 /** Never persisted: after a reload the session check fills it again. */
 @State<AuthModel>({ name: 'AuthState', defaults: AUTH_INITIAL_STATE })
@@ -47,6 +61,8 @@ export class AuthState {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly signOut = inject(SignOut);
+  private readonly injector = inject(Injector);
 
   @Selector()
   static token({ token }: AuthModel): string | null {
@@ -89,10 +105,11 @@ export class AuthState {
   }
 
   @Action(AuthLoginRequest)
-  loginRequest(ctx: Context, { payload }: AuthLoginRequest) {
+  loginRequest(ctx: AuthContext, { payload }: AuthLoginRequest) {
     ctx.patchState({ pending: true });
     const done = () => ctx.patchState({ pending: false });
-    return this.security.getSsoLoginFromAuthToken(payload).pipe(
+    // a token that can't be part of an address is refused like any other
+    return defer(() => this.security.getSsoLoginFromAuthToken(payload)).pipe(
       mergeMap(session => ctx.dispatch(new AuthLoginSuccess(session))),
       tap({ complete: done, error: done }),
       catchError((error: unknown) =>
@@ -102,14 +119,29 @@ export class AuthState {
   }
 
   @Action(AuthLoginSuccess)
-  signIn(ctx: Context, { payload }: AuthLoginSuccess) {
+  signIn(ctx: AuthContext, { payload }: AuthLoginSuccess) {
+    this.signOut.forget();
     ctx.patchState({ authentication: payload, token: payload.token, checked: true });
   }
 
+  @Action(AuthenticateWithBioTokenSuccess)
+  authenticateWithBioTokenSuccess(ctx: AuthContext, { auth }: AuthenticateWithBioTokenSuccess) {
+    return auth ? ctx.dispatch(new AuthLoginSuccess(auth)) : undefined;
+  }
+
+  @Action(AuthenticateFailsRequest)
+  authenticateFailsRequest(ctx: AuthContext, { payload }: AuthenticateFailsRequest) {
+    return this.security.authenticateFails(payload).pipe(
+      mergeMap(count => ctx.dispatch(new AuthenticateFailsSuccess(count))),
+      catchError((error: unknown) => ctx.dispatch(new ConfigError({ error }))),
+    );
+  }
+
   @Action(CheckSessionRequest, { cancelUncompleted: true })
-  checkSessionRequest(ctx: Context) {
+  checkSessionRequest(ctx: AuthContext) {
     const { token } = ctx.getState();
-    return this.security.isSessionValid().pipe(
+    return (token ? of(true) : this.signOut.finish()).pipe(
+      mergeMap(ended => (ended ? this.security.isSessionValid() : of({ isAuthenticated: false as const }))),
       mergeMap(session => {
         if (token !== ctx.getState().token) {
           return EMPTY; // somebody has signed in or out while the question was on its way
@@ -132,7 +164,7 @@ export class AuthState {
   }
 
   @Action(CheckSessionSuccess)
-  restore(ctx: Context, { payload }: CheckSessionSuccess) {
+  restore(ctx: AuthContext, { payload }: CheckSessionSuccess) {
     const isReload = !ctx.getState().token;
     ctx.patchState({
       authentication: payload,
@@ -141,15 +173,19 @@ export class AuthState {
       // The event of a single sign-on has left before the reload.
       ...(isReload && { connexionReussie: { pending: false, updated: true } }),
     });
+    const { isSso, isSsoZere, isSsoTirvane } = payload;
+    return isReload && (isSso || isSsoZere || isSsoTirvane)
+      ? ctx.dispatch(new PushBypassRequest())
+      : undefined;
   }
 
   @Action(CheckSessionError)
-  endCheck(ctx: Context) {
+  endCheck(ctx: AuthContext) {
     ctx.patchState({ checked: true });
   }
 
   @Action(SsoConnexionReussie)
-  ssoConnexionReussie(ctx: Context, { payload }: SsoConnexionReussie) {
+  ssoConnexionReussie(ctx: AuthContext, { payload }: SsoConnexionReussie) {
     ctx.patchState({ connexionReussie: { pending: true, updated: false } });
     return this.security.postConnexionReussie(payload).pipe(
       tap(() => ctx.patchState({ connexionReussie: { pending: false, updated: true } })),
@@ -160,17 +196,91 @@ export class AuthState {
 
   /** Whatever the back end answers, nothing of the saver stays here. */
   @Action(Logout)
-  logout(ctx: Context) {
-    return this.security.logout().pipe(
-      catchError(() => of(null)),
-      mergeMap(() => ctx.dispatch([new LogoutSuccess(), new GlobalReinit()])),
-      mergeMap(() => this.glossim.reloadTranslations()),
-    );
+  logout(ctx: AuthContext) {
+    return this.signOut
+      .end()
+      .pipe(
+        mergeMap(ended =>
+          ctx
+            .dispatch([new AuthenticateWithBioTokenClearCache(), new LogoutSuccess(), new GlobalReinit()])
+            .pipe(mergeMap(() => this.sayGoodbye(ended))),
+        ),
+      );
   }
 
   @Action(GlobalReinit)
-  reinit(ctx: Context) {
-    ctx.setState({ ...AUTH_INITIAL_STATE, checked: true });
+  reinit(ctx: AuthContext) {
+    ctx.setState(SIGNED_OUT);
+  }
+
+  @Action(AuthenticateWithBioTokenClearCache)
+  authenticateWithBioTokenClearCache() {
+    this.security.forgetUnlockedSession();
+  }
+
+  @Action([
+    AuthChangePassword,
+    AuthChangePasswordSuccess,
+    ChangerMotDePasseTokenRequest,
+    ForgetLoginRequest,
+    GetForgottenLoginRequest,
+    GetForgottenPasswordRequest,
+    ResetForgottenPasswordRequest,
+    SendForgottenPasswordByPostRequest,
+  ])
+  password(ctx: AuthContext, action: object) {
+    return this.answer(ctx, action, () => import('./passwords'));
+  }
+
+  @Action([
+    GetFerunToken,
+    GetLinkedAccountTokenRequest,
+    GetTempToken,
+    GetTempTokenZorban,
+    RedirectionToPreviousSiteRequest,
+  ])
+  handOff(ctx: AuthContext, action: object) {
+    return this.answer(ctx, action, () => import('./hand-offs'));
+  }
+
+  @Action([
+    AuthenticateWithBioTokenRequest,
+    ClearBioTokenRequest,
+    ClearBioTokenSuccess,
+    GetBioTokenRequest,
+    GetBioTokenSuccess,
+  ])
+  biometrics(ctx: AuthContext, action: object) {
+    return this.answer(ctx, action, () => import('./biometrics'));
+  }
+
+  /** By a file that the first page does without: it loads with the first action that it answers. */
+  private answer(ctx: AuthContext, action: object, load: () => Promise<{ handlers: Handlers }>) {
+    return from(load()).pipe(
+      catchError((error: unknown) => {
+        log.error('Part of the session did not load', error);
+        ctx.dispatch(
+          new AppShowSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
+        );
+        return EMPTY;
+      }),
+      mergeMap(({ handlers }) =>
+        runInInjectionContext(
+          this.injector,
+          () => handlers.get(action.constructor)?.(ctx, action) ?? of(undefined),
+        ),
+      ),
+    );
+  }
+
+  /** The reset has also taken the language. Who waits for a back end that is silent waits in vain. */
+  private async sayGoodbye(ended: boolean): Promise<void> {
+    const texts = this.glossim.reloadTranslations();
+    if (ended) {
+      await texts;
+    } else {
+      this.store.dispatch(new AppShowSnackBar({ message: 'ui.page.logout.unanswered', action: 'OK' }));
+    }
   }
 
   /** The session has ended on its own: the next sign-in leads back to this page. */

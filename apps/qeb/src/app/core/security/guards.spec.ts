@@ -13,7 +13,7 @@ import { AppGuard, ENTRY_CHECKS } from './app.guard';
 import { AuthLoginSuccess, CheckSessionError } from './auth.actions';
 import { AuthState } from './auth.state';
 import { connexionGuard, defaultGuard, home } from './guards';
-import type { AuthSession } from './security.service';
+import type { AuthSession } from './security.model';
 
 @Component({ template: '' })
 class PageComponent {}

@@ -1,33 +1,64 @@
 import { HttpClient, type HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Authentication, PATHS, type SessionCheck } from '@zuv/models';
+import { type Authentication, type Credential, PATHS, type PushWait, type SessionCheck } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
-import { map, type Observable } from 'rxjs';
+import { filter, map, type Observable, shareReplay } from 'rxjs';
+import { CONFIG_PROVIDER } from '../config/config.provider';
+import type {
+  AuthSession,
+  ConnexionReussie,
+  FerunRequest,
+  ForgottenLogin,
+  ForgottenLoginMail,
+  ForgottenPassword,
+  ForgottenPasswordAnswer,
+  KeyboardParam,
+  PasswordByPost,
+  PasswordByPostAnswer,
+  PasswordChange,
+  PasswordReset,
+  SsoLogin,
+  VirtualKeyboard,
+  WithPasswordState,
+} from './security.model';
 
-export interface SsoLogin {
-  authToken: string;
-  /** The saver that an adviser signs in for. */
-  loginClone?: string;
-}
+const KEYBOARD: KeyboardParam = {
+  width: 52,
+  height: 55,
+  spacingWidth: 5,
+  spacingHeight: 5,
+  nbCol: 5,
+  nbLine: 2,
+  fontSize: 15,
+  textColor: 'FFFFFF',
+};
 
-export interface ConnexionReussie {
-  /** Identifies this device. */
-  uuid: string;
-  typeConnexion: string;
-  site: string;
-  details: { Partenaire: string };
-}
-
-/** `isPwdSecure` is false when the saver has to choose another password. */
-type WithPasswordState<T> = T & { isPwdSecure: boolean };
-
-/** What is known of a signed-in saver's session. */
-export type AuthSession = WithPasswordState<Authentication>;
-
+/** Every request around the session. Failures go to the callers as they are. */
 @Injectable({ providedIn: 'root' })
 export class SecurityService {
   private readonly http = inject(HttpClient);
+  private readonly config = inject(CONFIG_PROVIDER);
   private readonly url = backEndUrl();
+  /** The session that the last unlock of the vault has opened. */
+  private unlocked?: { token: string; uuid: string; session$: Observable<AuthSession> };
+
+  // Sign-in
+
+  /** Of an adviser, for the saver `loginCloneur`. */
+  login(credential: Credential, loginCloneur?: string): Observable<Authentication> {
+    return this.http.post<Authentication>(this.url(PATHS.login), credential, {
+      params: loginCloneur ? { loginClone: loginCloneur, mode: 'friendly' } : {},
+    });
+  }
+
+  /** `withPasswordState` reads what the headers say. */
+  loginVirtualKeyboard(credential: Credential): Observable<HttpResponse<Authentication | PushWait>> {
+    return this.http.post<Authentication | PushWait>(this.url(PATHS.loginVirtualKeyboard), credential, {
+      params: { mode: 'friendly' },
+      headers: this.version,
+      observe: 'response',
+    });
+  }
 
   getSsoLoginFromAuthToken({ authToken, loginClone }: SsoLogin): Observable<AuthSession> {
     return this.http
@@ -39,10 +70,66 @@ export class SecurityService {
       .pipe(map(withPasswordState));
   }
 
+  /**
+   * Whoever asks with the same token gets the same session, until the vault locks: a saver unlocks it once for
+   * the sign-in and for the approval of another one. What failed is asked again.
+   */
+  authenticateWithBioToken(token: string, uuid: string): Observable<AuthSession> {
+    if (this.unlocked?.token !== token || this.unlocked.uuid !== uuid) {
+      const session$ = this.http
+        .post<Authentication | null>(this.url(PATHS.bioAuthenticate), { token, uuid })
+        .pipe(
+          filter(session => !!session),
+          map(session => ({ ...session, isPwdSecure: true })),
+          shareReplay(1),
+        );
+      this.unlocked = { token, uuid, session$ };
+    }
+    return this.unlocked.session$;
+  }
+
+  forgetUnlockedSession(): void {
+    this.unlocked = undefined;
+  }
+
+  /** The token with which this device signs the saver in by face or fingerprint. */
+  getBioToken(uuid: string): Observable<{ token: string }> {
+    return this.http.post<{ token: string }>(this.url(PATHS.bioToken), { uuid });
+  }
+
+  getVirtualKeyboard(keyboardParam: KeyboardParam = KEYBOARD): Observable<VirtualKeyboard> {
+    return this.http.get<VirtualKeyboard>(this.url(PATHS.virtualKeyboard), {
+      params: { ...keyboardParam },
+      headers: this.version,
+    });
+  }
+
+  /** The digits of a keypad, spoken, in the order of its keys. */
+  getSounds(id: string): Observable<{ sounds: string[] }> {
+    return this.http.get<{ sounds: string[] }>(this.url(PATHS.virtualKeyboardSounds, { id }));
+  }
+
+  /** How often a password was wrong for this identifier. */
+  authenticateFails(login: string): Observable<number> {
+    return this.http.get<number>(this.url(PATHS.loginEchecs), { params: { login } });
+  }
+
+  /** The identifier that belongs to a token of the partner Benify. */
+  getBenifyLogin(token: string): Observable<{ login: string }> {
+    return this.http.get<{ login: string }>(this.url(PATHS.benify, { token }));
+  }
+
+  // Session
+
   isSessionValid(): Observable<WithPasswordState<SessionCheck>> {
     return this.http
       .get<SessionCheck>(this.url(PATHS.session), { observe: 'response', context: keepOnNavigation() })
       .pipe(map(withPasswordState));
+  }
+
+  /** Drops what the back end keeps of journeys that were begun. */
+  abortSession(): Observable<unknown> {
+    return this.http.post(this.url(PATHS.sessionAbort), null);
   }
 
   logout(): Observable<unknown> {
@@ -52,8 +139,68 @@ export class SecurityService {
   postConnexionReussie(event: ConnexionReussie): Observable<unknown> {
     return this.http.post(this.url(PATHS.connexionReussie), { ...event, deviceUserId: event.uuid });
   }
+
+  // Passwords and identifiers
+
+  changePassword(change: PasswordChange): Observable<unknown> {
+    return this.http.post(this.url(PATHS.changerMotDePasseVirtualKeyboard), change);
+  }
+
+  changerMotDePasseToken(reset: PasswordReset): Observable<unknown> {
+    return this.http.post(this.url(PATHS.changerMotDePasse), reset);
+  }
+
+  forgetLogin(request: ForgottenLoginMail & { urlSite: string; langSite: string }): Observable<unknown> {
+    return this.http.post(this.url(PATHS.loginPerduMail), request);
+  }
+
+  /** Null when the saver was found and his identifier will be sent to him. */
+  getForgottenLogin(request: ForgottenLogin): Observable<{ login: string } | null> {
+    return this.http.post<{ login: string } | null>(this.url(PATHS.loginPerdu), request);
+  }
+
+  resetForgottenPassword(request: ForgottenPassword): Observable<ForgottenPasswordAnswer> {
+    return this.http.post<ForgottenPasswordAnswer>(this.url(PATHS.resetPassword), request);
+  }
+
+  getForgottenPassword(request: PasswordByPost): Observable<PasswordByPostAnswer> {
+    return this.http.post<PasswordByPostAnswer>(this.url(PATHS.passwordPerdu), request);
+  }
+
+  sendForgottenPasswordByPost(request: { reference: string }): Observable<{ dateEnvoi: string }> {
+    return this.http.post<{ dateEnvoi: string }>(this.url(PATHS.renouvellementMotDePasse), request);
+  }
+
+  // Ways to other sites
+
+  getTempToken(): Observable<{ generatedToken: string }> {
+    return this.http.get<{ generatedToken: string }>(this.url(PATHS.ssoTempToken));
+  }
+
+  getTokenForNewSite(token: string): Observable<WithPasswordState<{ token: string }>> {
+    return this.http
+      .get<{ token: string }>(this.url(PATHS.ssoRedirectNew, { token }), { observe: 'response' })
+      .pipe(map(withPasswordState));
+  }
+
+  getZorbanToken(): Observable<{ token: string }> {
+    return this.http.get<{ token: string }>(this.url(PATHS.ssoZorban));
+  }
+
+  getFerunToken(request: FerunRequest): Observable<{ data: string }> {
+    return this.http.post<{ data: string }>(this.url(PATHS.ssoFerun), request);
+  }
+
+  getTokenLinkedAccount(username: string): Observable<{ token: string }> {
+    return this.http.get<{ token: string }>(this.url(PATHS.ssoLinkedAccount), { params: { username } });
+  }
+
+  private get version() {
+    return { 'X-vuxo-version': this.config.versionVuxo ?? '' };
+  }
 }
 
-function withPasswordState<T>({ body, headers }: HttpResponse<T>): WithPasswordState<T> {
+/** The body, with what the headers say of the password. */
+export function withPasswordState<T>({ body, headers }: HttpResponse<T>): WithPasswordState<T> {
   return { ...body!, isPwdSecure: headers.get('X-secure-pwd') !== 'MUST_SECURE' };
 }

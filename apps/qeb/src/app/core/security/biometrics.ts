@@ -1,0 +1,89 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { catchError, from, mergeMap } from 'rxjs';
+import { AppSetHasStoredSession, AppShowSnackBar } from '../app/app.actions';
+import { AppState } from '../app/app.state';
+import { ConfigState } from '../config/config.state';
+import { VaultService } from '../vault/vault.service';
+import {
+  AuthenticateWithBioTokenClearCache,
+  AuthenticateWithBioTokenRequest,
+  AuthenticateWithBioTokenSuccess,
+  ClearBioTokenRequest,
+  ClearBioTokenSuccess,
+  GetBioTokenRequest,
+  GetBioTokenSuccess,
+} from './biometric.actions';
+import { type AuthContext, type Handler, type Handlers, on } from './handlers';
+import { SecurityService } from './security.service';
+
+/** The sign-in by face or fingerprint. */
+export const handlers: Handlers = new Map<unknown, Handler>([
+  on(GetBioTokenRequest, getBioTokenRequest),
+  on(GetBioTokenSuccess, getBioTokenSuccess),
+  on(AuthenticateWithBioTokenRequest, authenticateWithBioTokenRequest),
+  on(ClearBioTokenRequest, clearBioTokenRequest),
+  on(ClearBioTokenSuccess, clearBioTokenSuccess),
+]);
+
+/** Whoever asked waits for the success in vain when it fails: the message says so, and this action ends. */
+function getBioTokenRequest(ctx: AuthContext) {
+  return inject(SecurityService)
+    .getBioToken(deviceUuid())
+    .pipe(
+      mergeMap(({ token }) => ctx.dispatch(new GetBioTokenSuccess(token))),
+      catchError(() =>
+        ctx.dispatch(
+          new AppShowSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
+        ),
+      ),
+    );
+}
+
+function getBioTokenSuccess(ctx: AuthContext, { token }: GetBioTokenSuccess) {
+  const saved = notice('saved', 3000);
+  const username = ctx.getState().authentication?.login ?? '';
+  return from(inject(VaultService).login({ username, token })).pipe(
+    mergeMap(() => ctx.dispatch([new AppSetHasStoredSession(true), saved])),
+  );
+}
+
+/** A token that is refused opens nothing any more: it goes, and the saver signs in with his password. */
+function authenticateWithBioTokenRequest(ctx: AuthContext, { token }: AuthenticateWithBioTokenRequest) {
+  if (ctx.getState().token) {
+    return;
+  }
+  const renew = notice('renew', 5000);
+  const router = inject(Router);
+  return inject(SecurityService)
+    .authenticateWithBioToken(token, deviceUuid())
+    .pipe(
+      mergeMap(session => ctx.dispatch(new AuthenticateWithBioTokenSuccess(session))),
+      catchError(() =>
+        ctx.dispatch([new ClearBioTokenRequest(), new AppSetHasStoredSession(false)]).pipe(
+          // after the notice that it is deleted, which it replaces
+          mergeMap(() => ctx.dispatch(renew)),
+          mergeMap(() => router.navigateByUrl('/logout')),
+        ),
+      ),
+    );
+}
+
+function clearBioTokenRequest(ctx: AuthContext) {
+  return from(inject(VaultService).clear()).pipe(
+    mergeMap(() => ctx.dispatch(new AuthenticateWithBioTokenClearCache())),
+    mergeMap(() => ctx.dispatch(new ClearBioTokenSuccess())),
+  );
+}
+
+function clearBioTokenSuccess(ctx: AuthContext) {
+  return ctx.dispatch([new AppSetHasStoredSession(false), notice('deleted', 3000)]);
+}
+
+function notice(what: 'saved' | 'renew' | 'deleted', duration: number): AppShowSnackBar {
+  const mode = inject(Store).selectSnapshot(AppState.biometricTypeInUse) ?? 'none';
+  return new AppShowSnackBar({ message: `default#ui.token.${mode}.${what}`, opts: { duration } });
+}
+
+const deviceUuid = () => inject(Store).selectSnapshot(ConfigState.deviceInfo)?.uuid ?? '';

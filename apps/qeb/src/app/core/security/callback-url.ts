@@ -1,0 +1,20 @@
+/** The page to open behind a single sign-on, as it travels: in base64. */
+export function asCallback(path: string): string {
+  return btoa(String.fromCharCode(...new TextEncoder().encode(path)));
+}
+
+/**
+ * The page that an address asks for, or null when it is none of ours: whoever sends a saver here must not
+ * be able to lead him on, signed in, to a page that only looks like one.
+ */
+export function readCallback(callback: string | null | undefined): string | null {
+  try {
+    const path = new TextDecoder('utf-8', { fatal: true }).decode(
+      Uint8Array.from(atob(callback ?? ''), char => char.charCodeAt(0)),
+    );
+    // browsers read "\" as "/", and drop line breaks and tabs
+    return /^\/(?![/\\])[^\\\s]*$/.test(path) ? path : null;
+  } catch {
+    return null;
+  }
+}

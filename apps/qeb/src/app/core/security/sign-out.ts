@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, from, map, mergeMap, type Observable, of, tap, timeout } from 'rxjs';
+import { PREFERENCES } from '../device';
+import { SecurityService } from './security.service';
+
+/** Stands on the device from the sign-out until the back end has answered it. index.html knows this name too. */
+const MARK = 'unfinishedLogout';
+const PATIENCE = 10_000;
+
+/** Ends the session at the back end. As long as that fails, its cookie would sign the saver in again. */
+@Injectable({ providedIn: 'root' })
+export class SignOut {
+  private readonly security = inject(SecurityService);
+  private readonly preferences = inject(PREFERENCES);
+
+  /** False when nobody has answered. */
+  end(): Observable<boolean> {
+    void this.preferences.set(MARK, 'true');
+    this.security.abortSession().subscribe({ error: () => undefined });
+    return this.security.logout().pipe(
+      timeout(PATIENCE),
+      map(() => true),
+      catchError((failure: { status?: number }) => of(failure.status === 401)), // there is no session
+      tap(ended => ended && this.forget()),
+    );
+  }
+
+  /** Repeats a sign-out that had no answer. False as long as it has none. */
+  finish(): Observable<boolean> {
+    return from(this.preferences.get(MARK)).pipe(mergeMap(mark => (mark ? this.end() : of(true))));
+  }
+
+  /** A new session has taken the place of the one that was to end. */
+  forget(): void {
+    void this.preferences.remove(MARK);
+  }
+}
