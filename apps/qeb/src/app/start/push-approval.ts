@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Device } from '@zuv/models';
-import { combineLatest, filter } from 'rxjs';
+import { combineLatest } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { HAPTICS, isPhone, PLATFORM, PUSH_MESSAGES } from '../core/device';
 import { PUSH_PROVIDER } from '../core/push/push.provider';
@@ -29,14 +29,14 @@ export class PushApproval {
         void this.refresh(device);
       }
     });
-    combineLatest([
-      this.push.notification$.pipe(filter(message => !!message)),
-      this.store.select(AuthState.token),
-    ]).subscribe(([{ data }, token]) => {
-      if (data['action'] === '2FA' && data['jti'] && this.app.redirectUrl !== '/notification') {
-        this.ask(data['jti'], !!token);
-      }
-    });
+    combineLatest([this.push.notification$, this.store.select(AuthState.token)]).subscribe(
+      ([message, token]) => {
+        const { action, jti } = message?.data ?? {};
+        if (action === '2FA' && jti && this.app.redirectUrl !== '/notification') {
+          this.ask(jti, !!token);
+        }
+      },
+    );
   }
 
   private async refresh({ uuid, id, is2FAActive, isNotificationActive }: Device): Promise<void> {
