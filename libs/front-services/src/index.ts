@@ -1,5 +1,7 @@
 export * from './lib/api-config';
 export * from './lib/front-services.module';
+export * from './lib/individu/individu-biometrics.service';
+export * from './lib/individu/individu-devices.service';
 export * from './lib/individu/individu-mobile.service';
 export * from './lib/individu/individu-wesave.service';
 export * from './lib/jwt-simulator.service';

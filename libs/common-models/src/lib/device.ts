@@ -45,3 +45,23 @@ export interface Connexion {
   partenaire: string | null;
   validation: string | null;
 }
+
+/** Names the record to change, and what changes. Some fields have other names here than in the record. */
+export interface DeviceUpdate {
+  id: string;
+  /** `nomDuTerminal` of the record. */
+  nomTerminal?: string;
+  /** `terminalDeConfiance` of the record. To trust a device takes the saver's second factor. */
+  isConfiance?: boolean;
+  /** The code sent by SMS, or the password. */
+  code?: string;
+  /** Event of the SMS, or the keypad that the password was typed on. */
+  idEvt?: string;
+  is2FAActive?: boolean;
+  isNotificationActive?: boolean;
+  fcmToken?: string;
+  /** Goes to the saver's own profile. */
+  type2FA?: 'PUSH' | 'NONE';
+  biometrics?: boolean;
+  navigateurVersion?: string;
+}

@@ -3,6 +3,7 @@ import { DispositifsState } from './dispositifs/dispositifs.state';
 import { EntrepriseState } from './entreprise/entreprise.state';
 import { FondState } from './fond/fond.state';
 import { GraphePiloteState } from './graphe-pilote/graphe-pilote.state';
+import { IndividuDevicesState } from './individu/individu-devices.state';
 import { IndividuState } from './individu/individu.state';
 import { IndividuWesaveState } from './individu/individu-wesave.state';
 import { OperationState } from './operation/operation.state';
@@ -16,6 +17,7 @@ export const STATES = [
   EntrepriseState,
   FondState,
   GraphePiloteState,
+  IndividuDevicesState,
   IndividuState,
   IndividuWesaveState,
   OperationState,

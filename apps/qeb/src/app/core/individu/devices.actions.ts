@@ -1,7 +1,69 @@
-import type { Device } from '@zuv/models';
+import type { Device, DeviceUpdate } from '@zuv/models';
+import type { ConfirmOperationResponseDto } from '../constants/confirm-operation';
+import type { MobileRecovery } from './individu.model';
 
-/** Changes the record of a trusted device: its identifier and what changes. */
+export class IndividuDevicesRequest {
+  static readonly type = '[Devices] Devices Request';
+}
+
+export class IndividuDevicesSuccess {
+  static readonly type = '[Devices] Devices Success';
+  constructor(readonly payload: Device[]) {}
+}
+
 export class IndividuDeviceUpdateRequest {
   static readonly type = '[Devices] Update Request';
-  constructor(readonly payload: Pick<Device, 'id'> & Partial<Device>) {}
+  constructor(readonly payload: DeviceUpdate) {}
+}
+
+export class IndividuDeviceUpdateSuccess {
+  static readonly type = '[Devices] Update Success';
+  constructor(readonly payload: Device) {}
+}
+
+export class IndividuDeviceDeleteRequest {
+  static readonly type = '[Devices] Delete Request';
+  /** `uuid` is the `id` of the record. */
+  constructor(readonly uuid: string) {}
+}
+
+export class IndividuDeviceDeleteSuccess {
+  static readonly type = '[Devices] Delete Success';
+  constructor(readonly uuid: string) {}
+}
+
+/** Somebody lost the device that proves who he is: a code goes to his mobile. */
+export class IndividuDeviceRecoveryValidationRequest {
+  static readonly type = '[Devices] Recovery Validation Request';
+  constructor(readonly payload: MobileRecovery) {}
+}
+
+export class IndividuDeviceRecoveryValidationSuccess {
+  static readonly type = '[Devices] Recovery Validation Success';
+  constructor(readonly payload: ConfirmOperationResponseDto) {}
+}
+
+/** The fields of the first step, with the code and the event that it came with. */
+export class IndividuDeviceRecoveryConfirmationRequest {
+  static readonly type = '[Devices] Recovery Confirmation Request';
+  constructor(readonly payload: MobileRecovery & { code: string; idEvt: string; numeroOperation: number }) {}
+}
+
+export class IndividuDeviceRecoveryConfirmationSuccess {
+  static readonly type = '[Devices] Recovery Confirmation Success';
+}
+
+/** The first-login wizard asks for this device no more. */
+export class IndividuDeviceIgnore {
+  static readonly type = '[Devices] Ignore';
+}
+
+/** This device can be reached by push messages. */
+export class IndividuDeviceRegisterPushRequest {
+  static readonly type = '[Devices] Register Push Request';
+}
+
+export class IndividuDeviceRegisterPushSuccess {
+  static readonly type = '[Devices] Register Push Success';
+  constructor(readonly payload: true) {}
 }

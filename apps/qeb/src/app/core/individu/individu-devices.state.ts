@@ -1,0 +1,223 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Action, Actions, ofActionDispatched, Selector, State, type StateContext } from '@ngxs/store';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import type { Device, DeviceUpdate } from '@zuv/models';
+import { IndividuDevicesService } from '@zuv/services';
+import { catchError, EMPTY, map, mergeMap, type Observable, of, retry, takeUntil, tap, timer } from 'rxjs';
+import { GlobalReinit } from '../app/app.actions';
+import { PREFERENCES } from '../device';
+import { ErrorSecurityEnum } from '../error-handler/error-codes';
+import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
+import {
+  IndividuDeviceDeleteRequest,
+  IndividuDeviceDeleteSuccess,
+  IndividuDeviceIgnore,
+  IndividuDeviceRecoveryConfirmationRequest,
+  IndividuDeviceRecoveryConfirmationSuccess,
+  IndividuDeviceRecoveryValidationRequest,
+  IndividuDeviceRecoveryValidationSuccess,
+  IndividuDeviceRegisterPushRequest,
+  IndividuDeviceRegisterPushSuccess,
+  IndividuDevicesRequest,
+  IndividuDevicesSuccess,
+  IndividuDeviceUpdateRequest,
+  IndividuDeviceUpdateSuccess,
+} from './devices.actions';
+
+interface IndividuDevicesModel {
+  devices: Device[];
+  /** Stays after a failure: only a success ends it. */
+  pending: boolean;
+  /** The first-login wizard is done with this device. */
+  ignoreDevice: boolean;
+  /** This device was registered for push messages since the sign-in. */
+  registeredPush: boolean;
+}
+
+const INITIAL_STATE: IndividuDevicesModel = {
+  devices: [],
+  pending: false,
+  ignoreDevice: false,
+  registeredPush: false,
+};
+
+type Context = StateContext<IndividuDevicesModel>;
+
+/** A failed update is sent twice more. */
+const RETRIES = { count: 2, delay: 1000 };
+
+/** The devices that the saver has signed in with. */
+@State<IndividuDevicesModel>({ name: 'IndividuDevicesState', defaults: INITIAL_STATE })
+@Injectable()
+export class IndividuDevicesState {
+  private readonly service = inject(IndividuDevicesService);
+  private readonly preferences = inject(PREFERENCES);
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(GlobalReinit));
+
+  @Selector()
+  static devices({ devices }: IndividuDevicesModel): Device[] {
+    return devices;
+  }
+
+  @Selector()
+  static pending({ pending }: IndividuDevicesModel): boolean {
+    return pending;
+  }
+
+  @Selector()
+  static ignoreDevice({ ignoreDevice }: IndividuDevicesModel): boolean {
+    return ignoreDevice;
+  }
+
+  @Selector()
+  static pushRegistered({ registeredPush }: IndividuDevicesModel): boolean {
+    return registeredPush;
+  }
+
+  /** Those that can approve a sign-in. */
+  @Selector([IndividuDevicesState.devices])
+  static getAllValid2FADevices(devices: Device[]): Device[] {
+    return devices.filter(
+      ({ terminalDeConfiance, is2FAActive, hasFcmToken }) =>
+        terminalDeConfiance && is2FAActive && hasFcmToken,
+    );
+  }
+
+  @Selector([IndividuDevicesState.getAllValid2FADevices])
+  static hasValid2FADevices(devices: Device[]): boolean {
+    return devices.length > 0;
+  }
+
+  @Action(IndividuDevicesRequest)
+  individuDevicesRequest(ctx: Context) {
+    ctx.patchState({ pending: true });
+    return this.service
+      .getDevices()
+      .pipe(mergeMap(devices => ctx.dispatch(new IndividuDevicesSuccess(devices))));
+  }
+
+  /** Those that were never used first, then the latest. */
+  @Action(IndividuDevicesSuccess)
+  individuDevicesSuccess(ctx: Context, { payload }: IndividuDevicesSuccess) {
+    const lastUse = ({ lastSuccessDate }: Device) =>
+      lastSuccessDate ? Date.parse(lastSuccessDate) : Number.MAX_VALUE;
+    ctx.patchState({ devices: payload.toSorted((a, b) => lastUse(b) - lastUse(a)), pending: false });
+  }
+
+  @Action(IndividuDeviceUpdateRequest)
+  individuDeviceUpdateRequest(ctx: Context, { payload }: IndividuDeviceUpdateRequest) {
+    ctx.patchState({ pending: true });
+    if (payload.biometrics) {
+      void this.preferences.set('isBiometricsEnabled', 'true');
+    }
+    return this.service.updateDevice(payload).pipe(
+      tap({ error: failure => ctx.dispatch(this.refusal(payload, failure)) }),
+      retry({
+        count: RETRIES.count,
+        // without a signal the update ends here
+        delay: failure => (isFinal(payload, failure) ? EMPTY : timer(RETRIES.delay)),
+      }),
+      catchError(() => EMPTY),
+      takeUntil(this.signedOut$), // or the next saver would send it again
+      tap(() => ctx.patchState({ pending: false })),
+      mergeMap(device => ctx.dispatch(new IndividuDeviceUpdateSuccess(device))),
+    );
+  }
+
+  @Action(IndividuDeviceUpdateSuccess)
+  individuDeviceUpdateSuccess(ctx: Context, { payload }: IndividuDeviceUpdateSuccess) {
+    const devices = ctx.getState().devices.map(device => (device.id === payload.id ? payload : device));
+    ctx.patchState({ devices, pending: false });
+  }
+
+  @Action(IndividuDeviceDeleteRequest)
+  individuDeviceDeleteRequest(ctx: Context, { uuid }: IndividuDeviceDeleteRequest) {
+    ctx.patchState({ pending: true });
+    return this.service
+      .deleteDevice(uuid)
+      .pipe(mergeMap(() => ctx.dispatch(new IndividuDeviceDeleteSuccess(uuid))));
+  }
+
+  @Action(IndividuDeviceDeleteSuccess)
+  individuDeviceDeleteSuccess(ctx: Context, { uuid }: IndividuDeviceDeleteSuccess) {
+    ctx.patchState({ devices: ctx.getState().devices.filter(({ id }) => id !== uuid), pending: false });
+  }
+
+  @Action(IndividuDeviceRecoveryValidationRequest)
+  individuDeviceRecoveryValidationRequest(
+    ctx: Context,
+    { payload }: IndividuDeviceRecoveryValidationRequest,
+  ) {
+    return this.recover(
+      ctx,
+      this.service.validateRecovery(payload),
+      answer => new IndividuDeviceRecoveryValidationSuccess(answer),
+    );
+  }
+
+  @Action(IndividuDeviceRecoveryConfirmationRequest)
+  individuDeviceRecoveryConfirmationRequest(
+    ctx: Context,
+    { payload }: IndividuDeviceRecoveryConfirmationRequest,
+  ) {
+    return this.recover(
+      ctx,
+      this.service.confirmRecovery(payload),
+      () => new IndividuDeviceRecoveryConfirmationSuccess(),
+    );
+  }
+
+  @Action(IndividuDeviceIgnore)
+  individuDevicesIgnore(ctx: Context) {
+    ctx.patchState({ ignoreDevice: true });
+  }
+
+  @Action(IndividuDeviceRegisterPushRequest)
+  individuDeviceRegisterPushRequest(ctx: Context) {
+    ctx.patchState({ registeredPush: true });
+    return ctx.dispatch(new IndividuDeviceRegisterPushSuccess(true));
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: Context): void {
+    ctx.setState(INITIAL_STATE);
+  }
+
+  private recover<T>(ctx: Context, call: Observable<T>, success: (answer: T) => object): Observable<void> {
+    ctx.patchState({ pending: true });
+    return call.pipe(
+      tap(() => ctx.patchState({ pending: false })),
+      map(success),
+      catchError((failure: HttpErrorResponse) => {
+        const error = failure.error as { message?: string } | null;
+        return of(
+          record(ErrorSecurityEnum.SECURITY_RECOVERY_2FA, failure, { message: error?.message, error }),
+        );
+      }),
+      mergeMap(action => ctx.dispatch(action)),
+    );
+  }
+
+  /** Every failure but a conflict is told as a wrong code: the wizard's steps look for that. */
+  private refusal(update: DeviceUpdate, failure: HttpErrorResponse): AddZuvError {
+    if (failure.status === 409) {
+      return record(ErrorSecurityEnum.SECURITY_DEVICE_CONFLICT, failure);
+    }
+    return record(
+      isWrongCode(update, failure) ? ErrorSecurityEnum.SECURITY_CHECK_SMS : 'individuDeviceUpdateRequest',
+      failure,
+      { status: 403, message: this.glossim.translateKey('ui.component.toast.badsms') },
+    );
+  }
+}
+
+const record = (name: string, failure: HttpErrorResponse, more = {}) =>
+  new AddZuvError({ ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), ...more });
+
+const isWrongCode = ({ code, idEvt }: DeviceUpdate, { status }: HttpErrorResponse) =>
+  status === 403 && !!code && !!idEvt;
+
+const isFinal = (update: DeviceUpdate, failure: HttpErrorResponse) =>
+  failure.status === 409 || isWrongCode(update, failure);
