@@ -14,6 +14,7 @@ export const FAMILIES: Routes = [
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
   { path: 'journey', loadComponent: () => import('./journey.samples').then(m => m.JourneySamples) },
   { path: 'library', loadComponent: () => import('./library.samples').then(m => m.LibrarySamples) },
+  { path: 'choices', loadComponent: () => import('./choices.samples').then(m => m.ChoicesSamples) },
   { path: 'tools', loadComponent: () => import('./tools.samples').then(m => m.ToolsSamples) },
 ];
 
