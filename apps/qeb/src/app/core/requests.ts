@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, type ActionType, ofActionSuccessful, Store } from '@ngxs/store';
-import { AsyncSubject, type Observable, type Subject, take } from 'rxjs';
+import { AsyncSubject, finalize, type Observable, type Subject, take } from 'rxjs';
 
 type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
 
@@ -13,13 +13,18 @@ export class Requests {
   /**
    * Dispatches `request` at once and gives the first `success` that follows.
    * It listens before it dispatches: some answers come immediately.
+   * A request that fails ends without an answer: a later success belongs to the next attempt.
    */
   ask<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();
-    this.actions
+    const listening = this.actions
       .pipe(ofActionSuccessful(success as ActionType), take(1))
       .subscribe(answer as Subject<unknown>);
-    this.store.dispatch(request);
+    const end = () => {
+      listening.unsubscribe();
+      answer.complete();
+    };
+    this.store.dispatch(request).pipe(finalize(end)).subscribe();
     return answer.asObservable();
   }
 }

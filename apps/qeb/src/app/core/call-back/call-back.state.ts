@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, State, type StateContext } from '@ngxs/store';
 import { mergeMap } from 'rxjs';
+import { GlobalReinit } from '../app/app.actions';
 import {
   DeleteRdvRequest,
   DeleteRdvSuccess,
@@ -43,5 +44,10 @@ export class CallBackState {
     return this.service
       .modifierRdv(payload)
       .pipe(mergeMap(({ success }) => ctx.dispatch(new ModifierRdvSuccess(success))));
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: StateContext<object>): void {
+    ctx.setState({});
   }
 }

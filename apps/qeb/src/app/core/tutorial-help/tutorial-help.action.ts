@@ -1,12 +1,12 @@
 import type { AideParams } from './tutorial-help.service';
 
-/** Loads the help of one journey. */
+/** Loads the help of one journey, once a sign-in. */
 export class GetConfigHelpAction {
   static readonly type = '[Tutorial-help] get config help';
   constructor(readonly params: AideParams & { ressource: string }) {}
 }
 
-/** Loads the tutorials of the help centre, and which kinds of help are shown. */
+/** Loads the tutorials of the help centre and which kinds of help are hidden, once a sign-in. */
 export class GetConfigHelpPageAction {
   static readonly type = '[Tutorial-help] get config help page';
   constructor(readonly params: AideParams = {}) {}

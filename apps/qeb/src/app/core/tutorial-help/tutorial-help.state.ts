@@ -3,6 +3,7 @@ import { Action, createSelector, Selector, State, type StateContext } from '@ngx
 import type { ConfigurationAide, RessourceAide } from '@zuv/models';
 import { tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
+import { Loads } from '../utils/loads';
 import { DisplayContactAction, GetConfigHelpAction, GetConfigHelpPageAction } from './tutorial-help.action';
 import { TutorialHelpService } from './tutorial-help.service';
 
@@ -23,6 +24,7 @@ type Context = StateContext<TutorialHelpModel>;
 @Injectable()
 export class TutorialHelpState {
   private readonly service = inject(TutorialHelpService);
+  private readonly loads = new Loads();
 
   @Selector()
   static configuration({ configuration }: TutorialHelpModel): ConfigurationAide | undefined {
@@ -43,16 +45,27 @@ export class TutorialHelpState {
 
   @Action(GetConfigHelpAction)
   getConfigHelp(ctx: Context, { params }: GetConfigHelpAction) {
-    return this.service.getConfigHelp(params).pipe(
-      tap(help => {
-        ctx.patchState({ ressources: { ...ctx.getState().ressources, [params.ressource]: help } });
-      }),
+    const { ressource } = params;
+    if (ctx.getState().ressources[ressource]) {
+      return;
+    }
+    return this.loads.join(ressource, () =>
+      this.service
+        .getConfigHelp(params)
+        .pipe(
+          tap(help => ctx.patchState({ ressources: { ...ctx.getState().ressources, [ressource]: help } })),
+        ),
     );
   }
 
   @Action(GetConfigHelpPageAction)
   getConfigHelpPage(ctx: Context, { params }: GetConfigHelpPageAction) {
-    return this.service.getConfigHelp(params).pipe(tap(configuration => ctx.patchState({ configuration })));
+    if (ctx.getState().configuration) {
+      return;
+    }
+    return this.loads.join('', () =>
+      this.service.getConfigHelp(params).pipe(tap(configuration => ctx.patchState({ configuration }))),
+    );
   }
 
   @Action(DisplayContactAction)
