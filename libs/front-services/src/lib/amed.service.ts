@@ -1,0 +1,29 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { PATHS } from '@zuv/models';
+import { map, type Observable } from 'rxjs';
+import { backEndUrl } from './api-config';
+
+/** Where savings go at the end of their lock-up, and what proves that the saver wants it. */
+export interface AmedValidation {
+  /** `pourcentage` is a text with two decimals. */
+  instructions: { idInstruction: string; pourcentage: string }[];
+  /** Stays available. */
+  pourcentageDefaut: number;
+  [secondFactor: string]: unknown;
+}
+
+@Injectable({ providedIn: 'root' })
+export class AmedService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  /** Gives the operation as it was recorded. */
+  validateAmed(idOpInd: string, body: AmedValidation): Observable<unknown> {
+    return this.http
+      .post<{ data: unknown }>(this.url(PATHS.echeanceLegale, { idOpInd }), body, {
+        params: { valeurExterne: false },
+      })
+      .pipe(map(({ data }) => data));
+  }
+}

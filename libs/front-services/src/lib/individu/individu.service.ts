@@ -1,0 +1,44 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { PATHS } from '@zuv/models';
+import { map, type Observable } from 'rxjs';
+import { backEndUrl } from '../api-config';
+
+export interface Cotisation {
+  montantCotisation?: number;
+}
+
+export interface AbonnementParams {
+  /** The product that the saver subscribes to. */
+  produitAbonnement: string;
+  valeur: boolean;
+  /** "ABONNE" for one. */
+  statut: string;
+}
+
+/** What the saver pays in by contributions, and what he has subscribed to. */
+@Injectable({ providedIn: 'root' })
+export class IndividuService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  /** Fails with 412 when no contribution is known. */
+  getInfoCotisations(): Observable<Cotisation[]> {
+    return this.http
+      .get<{ cotisations: Cotisation[] }>(this.url(PATHS.infoCotisations))
+      .pipe(map(({ cotisations }) => cotisations));
+  }
+
+  getAbonnements(): Observable<AbonnementParams[]> {
+    return this.http.get<AbonnementParams[]>(this.url(PATHS.abonnements));
+  }
+
+  updateAbonnement(abonnementParams: AbonnementParams): Observable<unknown> {
+    return this.http.put(this.url(PATHS.abonnement), { abonnementParams });
+  }
+
+  /** With the saver's second factor. */
+  updateAbonnementSecured(abonnementParams: AbonnementParams, securityParams: object): Observable<unknown> {
+    return this.http.put(this.url(PATHS.abonnement), { abonnementParams, securityParams });
+  }
+}
