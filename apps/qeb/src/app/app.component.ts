@@ -59,12 +59,7 @@ export class AppComponent implements OnInit {
   private readonly links = inject(DeepLinks);
   private readonly push = inject(PushApproval);
   private readonly title = inject(PageTitle);
-  private readonly followers = [
-    inject(NavigationHistory),
-    inject(SessionEvents),
-    inject(KeyboardSettings),
-    this.title,
-  ];
+  private readonly followers = [inject(NavigationHistory), inject(SessionEvents), inject(KeyboardSettings)];
   private readonly dialog = dialogOpener();
 
   /** The first screen can show. */
@@ -118,6 +113,7 @@ export class AppComponent implements OnInit {
   private async start(): Promise<void> {
     await this.startUp.configuration;
     await this.startUp.texts;
+    this.title.follow();
     this.edition.follow();
     await this.startUp.session;
     // also without a configuration: the sign-in page shows the notice

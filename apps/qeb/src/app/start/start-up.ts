@@ -5,6 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { ConfigRequest } from '../core/config/config.actions';
 import { CheckSessionRequest } from '../core/security/auth.actions';
+import { log } from '../core/utils/log';
 
 /** What has to be known before the first screen shows: everything is asked for when this is made, to be awaited in order. */
 @Injectable({ providedIn: 'root' })
@@ -21,9 +22,11 @@ export class StartUp {
     void this.loadFirstArea();
   }
 
-  /** A failure stays with its store: the start goes on, or nobody would see the notice. */
+  /** The start goes on after a failure, or nobody would see the notice. */
   private done(request: object): Promise<unknown> {
-    return firstValueFrom(this.store.dispatch(request), { defaultValue: undefined });
+    return firstValueFrom(this.store.dispatch(request), { defaultValue: undefined }).catch((error: unknown) =>
+      log.error('Something is missing at the start', error),
+    );
   }
 
   /** The code of the first screen travels while its data does. */
