@@ -11,5 +11,6 @@ export * from './lib/numbers';
 export * from './lib/parse-redirect-url';
 export * from './lib/script';
 export * from './lib/telephone.pipes';
+export * from './lib/validate-token';
 export * from './lib/validators';
 export * from './lib/window';

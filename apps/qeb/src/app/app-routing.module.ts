@@ -23,7 +23,7 @@ const routes: Routes = [
   {
     path: 'connexion',
     canActivateChild: [connexionGuard],
-    loadChildren: () => import('./connexion/connexion.routes'),
+    loadChildren: () => import('./connexion/connexion.module').then(m => m.ConnexionModule),
   },
   {
     path: 'logout',

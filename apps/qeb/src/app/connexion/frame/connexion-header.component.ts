@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import { ConfigState } from '../../core/config/config.state';
+import { Tcc } from '../../core/constants/tcc';
+import { EditionLogoComponent } from '../../shared/edition-logo/edition-logo.component';
+import { LangSelectorComponent } from '../../shared/lang-selector/lang-selector.component';
+
+const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];
+
+/** The edition's logo, and for some editions the choice of the language. */
+@Component({
+  selector: 'app-connexion-header',
+  imports: [EditionLogoComponent, LangSelectorComponent],
+  template: `
+    @if (config(); as config) {
+      <app-edition-logo [tcc]="config.tcc" [labelTc]="config.labelTc" />
+      @if (offersLanguages()) {
+        <app-lang-selector />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--qeb-4);
+      min-height: 48px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionHeaderComponent {
+  private readonly store = inject(Store);
+  private readonly available = this.store.selectSignal(GlossimState.available);
+
+  protected readonly config = this.store.selectSignal(ConfigState.config);
+  protected readonly offersLanguages = computed(
+    () => this.available().length > 1 && WITH_LANGUAGES.includes(this.config()?.tcc ?? ''),
+  );
+}

@@ -1,0 +1,134 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { filter, take } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
+import { Tcc } from '../../core/constants/tcc';
+import { isPhone, PLATFORM } from '../../core/device';
+import { isCloneurLogin } from '../../core/utils/cloneur-login';
+import { randomName } from '../../core/utils/random-name';
+import { SharedModule } from '../../shared/shared.module';
+import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+import { ConnexionPageComponent } from '../frame/connexion-page.component';
+import { edit, mask } from './masked-identifier';
+
+/** How long a character that was just typed can be read. */
+const READABLE_MS = 300;
+
+/** The first page: it asks for the identifier and hands it to the password page. */
+@Component({
+  selector: 'app-connexion-login',
+  imports: [ConnexionPageComponent, SharedModule, TraficInfoComponent],
+  templateUrl: './connexion-login.component.html',
+  styleUrl: './connexion-login.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionLoginComponent {
+  private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly config = inject(CONFIG_PROVIDER);
+  private readonly onPhone = isPhone(inject(PLATFORM));
+
+  /** Of a partner, in the address: it stands for an identifier. */
+  readonly token = input<string>();
+  /** In the address: the saver has just signed out. */
+  readonly logout = input<string>();
+
+  /** As it was typed; the field may show a mask. */
+  protected readonly identifiantOriginal = signal('');
+  protected readonly isIdentifiantCache = signal(true);
+  /** What the field starts with. */
+  protected readonly prefilled = signal('');
+  protected readonly identifiantRandomName = randomName('identifiant');
+  protected readonly isValid = computed(() => !!this.identifiantOriginal().trim());
+  protected readonly isMasked = this.config.configTCC === Tcc.XIQ && !this.onPhone;
+  protected readonly appToUpdate = toSignal(this.app.getAppToUpdateInfo());
+  protected readonly infoTrafic = toSignal(this.app.getInfoTrafic());
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('identifiant');
+  /** What the field showed before the edit. */
+  private shown = '';
+  private masking?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    afterNextRender(() => {
+      this.prefill();
+      this.app.setLoading(false);
+    });
+  }
+
+  protected handleInput(event: Event): void {
+    const { value, selectionEnd } = this.field().nativeElement;
+    const caret = selectionEnd ?? value.length;
+    const identifier = edit(this.identifiantOriginal(), this.shown, value, caret);
+    this.identifiantOriginal.set(identifier);
+    this.shown = value;
+    clearTimeout(this.masking);
+    if (!this.isMasked || !this.isIdentifiantCache() || identifier.length < 2) {
+      return;
+    }
+    const { inputType } = event as InputEvent;
+    if (inputType === 'insertFromPaste' || inputType === 'deleteContentBackward') {
+      this.show(mask(identifier));
+    } else {
+      this.show(mask(identifier, caret - 1, value));
+      this.masking = setTimeout(() => this.show(mask(this.identifiantOriginal())), READABLE_MS);
+    }
+  }
+
+  protected toggleVisibility(isHidden: boolean): void {
+    this.isIdentifiantCache.set(isHidden);
+    clearTimeout(this.masking);
+    const identifier = this.identifiantOriginal();
+    this.show(isHidden ? mask(identifier) : identifier);
+  }
+
+  protected onSubmit(): void {
+    if (!this.isValid()) {
+      return;
+    }
+    const login = this.identifiantOriginal();
+    if (isCloneurLogin(login.trim())) {
+      this.app.setTc_vars({ name: 'saisie_cloneur', chapter1: 'connexion', level2: 3 });
+    }
+    this.app.navigate(['/connexion/password'], null, { state: { login } });
+  }
+
+  /** Leaves the caret where it is. */
+  private show(text: string): void {
+    const field = this.field().nativeElement;
+    const { selectionStart, selectionEnd } = field;
+    field.value = this.shown = text;
+    if (document.activeElement === field) {
+      field.setSelectionRange(selectionStart, selectionEnd);
+    }
+  }
+
+  /** The field may not be there yet. */
+  private fill(identifier: string): void {
+    this.identifiantOriginal.set(identifier);
+    this.shown = this.isMasked && this.isIdentifiantCache() ? mask(identifier) : identifier;
+    this.prefilled.set(this.shown);
+  }
+
+  private prefill(): void {
+    const token = this.token();
+    if (token) {
+      this.connexion
+        .getBenifyLogin(token)
+        .pipe(filter(Boolean), take(1))
+        .subscribe(login => this.fill(login));
+    }
+  }
+}

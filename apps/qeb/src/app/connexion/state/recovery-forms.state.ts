@@ -1,0 +1,45 @@
+import { Injectable } from '@angular/core';
+import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import { GlobalReinit } from '../../core/app/app.actions';
+import type { RecoveryCode, RecoveryIdentity } from '../connexion.provider';
+
+/** What the form plugin keeps of a form; `model` is there once the form has been drawn. */
+interface FormRecord<T> {
+  model?: T;
+}
+
+/** The two forms of a recovery. They name a person: they are emptied with the page. */
+export interface RecoveryFormsModel {
+  validationForm: FormRecord<RecoveryIdentity>;
+  confirmationForm: FormRecord<RecoveryCode>;
+}
+
+const EMPTY: RecoveryFormsModel = { validationForm: {}, confirmationForm: {} };
+
+@State<RecoveryFormsModel>({ name: 'MultifactorRecoveryForms', defaults: EMPTY })
+@Injectable()
+export class MultifactorRecoveryForms {
+  @Selector()
+  static forms(forms: RecoveryFormsModel): RecoveryFormsModel {
+    return forms;
+  }
+
+  @Action(GlobalReinit)
+  reinit(ctx: StateContext<RecoveryFormsModel>): void {
+    ctx.setState(EMPTY);
+  }
+}
+
+@State<RecoveryFormsModel>({ name: 'MobileRecoveryForms', defaults: EMPTY })
+@Injectable()
+export class MobileRecoveryForms {
+  @Selector()
+  static forms(forms: RecoveryFormsModel): RecoveryFormsModel {
+    return forms;
+  }
+
+  @Action(GlobalReinit)
+  reinit(ctx: StateContext<RecoveryFormsModel>): void {
+    ctx.setState(EMPTY);
+  }
+}

@@ -1,0 +1,109 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import type { Authentication, Individu } from '@zuv/models';
+import { catchError, from, map, mergeMap, type Observable, of } from 'rxjs';
+import { APP_PROVIDER } from '../app/app.provider';
+import { ConfigRequest } from '../config/config.actions';
+import { CONFIG_PROVIDER } from '../config/config.provider';
+import { isPhone, PLATFORM, PREFERENCES } from '../device';
+import { IndividuDevicesRequest } from '../individu/devices.actions';
+import { IndividuRequest } from '../individu/record.actions';
+import { AlerteAcquittableRequest } from '../providers/alerte/alerte.actions';
+import { SaverStores } from '../saver-stores';
+import { log } from '../utils/log';
+import { AuthLoginSuccess, Logout } from './auth.actions';
+import { AuthState } from './auth.state';
+import type { AuthSession } from './security.model';
+
+/** What the back end answers to a sign-in; an adviser's answer doesn't speak of the password. */
+export type SignedIn = Authentication & Partial<AuthSession>;
+
+/** What follows every sign-in, by whichever way the saver came. */
+@Injectable({ providedIn: 'root' })
+export class SignInRoad {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly config = inject(CONFIG_PROVIDER);
+  private readonly preferences = inject(PREFERENCES);
+  private readonly platform = inject(PLATFORM);
+  private readonly savers = inject(SaverStores);
+
+  /** From the answer to the page that the saver wanted. False: he has died, and nobody is signed in any more. */
+  enter(auth: SignedIn): Observable<boolean> {
+    return this.updateBaseUrl(auth).pipe(
+      mergeMap(() => this.dispatchLoginSuccess(auth)),
+      mergeMap(() => this.loadIndividu()),
+      mergeMap(individu =>
+        individu?.oppositionIndividu === 'Decede'
+          ? this.clearAuthState().pipe(map(() => false))
+          : this.checkAlerteAcquittable().pipe(
+              mergeMap(() => this.redirect(this.redirectUrl)),
+              map(() => true),
+            ),
+      ),
+    );
+  }
+
+  /** Some savers are at home on another host: what follows goes there. */
+  updateBaseUrl({ domain }: Pick<SignedIn, 'domain'>): Observable<true> {
+    if (!domain || this.config.hasHost(domain)) {
+      return of(true);
+    }
+    const scheme = domain.includes('localhost') ? 'http' : 'https';
+    return this.app.setBaseUrl(`${scheme}://${domain}`).pipe(
+      mergeMap(() => this.store.dispatch(new ConfigRequest(true))),
+      map(() => true as const),
+    );
+  }
+
+  /** A phone remembers who signed in, to offer him face or fingerprint the next time; not whom an adviser helps. */
+  dispatchLoginSuccess(auth: SignedIn): Observable<void> {
+    if (isPhone(this.platform) && !auth.agentCloneur) {
+      void this.preferences.set('login', auth.login);
+    }
+    return auth.token === this.store.selectSnapshot(AuthState.token)
+      ? of(undefined)
+      : this.store.dispatch(new AuthLoginSuccess({ isPwdSecure: true, ...auth }));
+  }
+
+  /** The cookie would sign him in again, so the session ends at the back end too. */
+  clearAuthState(): Observable<void> {
+    return this.store.dispatch(new Logout());
+  }
+
+  /** Ends also when they can't be loaded. */
+  checkAlerteAcquittable(): Observable<void> {
+    const lang = this.store.selectSnapshot(GlossimState.languageCode);
+    return this.store.dispatch(new AlerteAcquittableRequest(lang)).pipe(catchError(() => of(undefined)));
+  }
+
+  get redirectUrl(): string {
+    return this.app.redirectUrl || '/dashboard';
+  }
+
+  /** The pages between sign-in and home ask which devices the saver trusts. Without an answer they ask again. */
+  redirect(redirectUrl: string): Observable<boolean> {
+    return from(this.savers.load()).pipe(
+      mergeMap(() => this.store.dispatch(new IndividuDevicesRequest())),
+      catchError((error: unknown) => of(log.warn(`Signed in without the devices: ${error}`))),
+      mergeMap(() => this.doRedirect(redirectUrl)),
+    );
+  }
+
+  private doRedirect(redirectUrl: string): Promise<boolean> {
+    this.app.setRedirectUrl(null);
+    return this.router.navigateByUrl(redirectUrl);
+  }
+
+  /** Undefined when it can't be loaded: the pages behind say so. */
+  private loadIndividu(): Observable<Individu | undefined> {
+    return from(this.savers.load()).pipe(
+      mergeMap(() => this.store.dispatch(new IndividuRequest())),
+      map(() => this.app.individu),
+      catchError(() => of(undefined)),
+    );
+  }
+}
