@@ -19,7 +19,8 @@ export class StartUp {
   readonly session = this.done(new CheckSessionRequest());
 
   constructor() {
-    void this.loadFirstArea();
+    // in the constructor, since a loader may inject
+    this.loadFirstArea().catch(() => undefined); // the router meets the same failure, and tells it
   }
 
   /** The start goes on after a failure, or nobody would see the notice. */
