@@ -1,4 +1,5 @@
-// `npm run bench [part of a name]`: how fast the built application opens, as medians of several runs with an empty cache.
+// `npm run bench [part of a name]`: how fast the built application opens, and how fast parts of it work.
+// Medians of several runs, each in a browser that has seen nothing yet.
 import { findBrowser } from './browser.mjs';
 import { build, importSource, install } from './steps.mjs';
 import { watchTraffic } from './traffic.mjs';
@@ -9,6 +10,12 @@ const pages = [
   // { name: 'home', path: '/#/dashboard', ready: 'app-dashboard .amt', saver: '10000001' },
 ];
 
+/** Files that run in an empty page and give milliseconds through their global function `bench`. */
+const parts = [
+  // Wanted: less than one frame (16 ms) on the phone.
+  { name: 'plans: answers to cards', file: 'apps/qeb/src/testing/plans.bench.ts', saver: '10000001' },
+];
+
 const conditions = [
   { name: 'phone', runs: 7, processor: 4, network: { latency: 150, kilobytes: 200 } },
   { name: 'this machine', runs: 7, processor: 1 },
@@ -17,6 +24,7 @@ const conditions = [
 install();
 build();
 const { chromium } = await import('@playwright/test');
+const esbuild = await import('esbuild');
 const { createBackEnd } = await importSource('apps/backend/src/server.ts');
 const { site } = await importSource('apps/backend/src/site.ts');
 const { signIn } = await importSource('apps/qeb/src/testing/sign-in.ts');
@@ -27,18 +35,23 @@ const baseURL = `http://localhost:${backEnd.server.address().port}`;
 const browser = await chromium.launch({ executablePath: findBrowser() });
 
 const rows = {};
-for (const page of pages.filter(({ name }) => name.includes(process.argv[2] ?? ''))) {
+for (const subject of [...pages, ...parts].filter(({ name }) => name.includes(process.argv[2] ?? ''))) {
+  const script = subject.file && (await bundle(subject.file));
   for (const condition of conditions) {
     const runs = [];
-    for (let run = 0; run < condition.runs; run++) runs.push(await open(page, condition));
-    rows[`${page.name}, ${condition.name}`] = medians(runs);
+    for (let run = 0; run < condition.runs; run++) {
+      const page = await newPage(subject.saver, condition);
+      runs.push(await (script ? work(page, script) : open(page, subject)));
+      await page.context().close();
+    }
+    rows[`${subject.name}, ${condition.name}`] = medians(runs);
   }
 }
 console.table(rows);
 await browser.close();
 await backEnd.close();
 
-async function open({ path, ready, saver }, { processor, network }) {
+async function newPage(saver, { processor, network }) {
   const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 } });
   if (saver) {
     await signIn(
@@ -54,12 +67,15 @@ async function open({ path, ready, saver }, { processor, network }) {
     const speed = { latency: network.latency, downloadThroughput: bytes, uploadThroughput: bytes };
     await devTools.send('Network.emulateNetworkConditions', { offline: false, ...speed });
   }
+  return page;
+}
+
+async function open(page, { path, ready }) {
   const traffic = await watchTraffic(page);
   await page.addInitScript(watch, ready);
   await page.goto(path);
   const measured = await page.waitForFunction(measure);
   const { complete, blocked } = await measured.jsonValue();
-  await context.close();
   return {
     'complete (ms)': complete,
     'blocked (ms)': blocked,
@@ -67,6 +83,25 @@ async function open({ path, ready, saver }, { processor, network }) {
     'in all (kB)': traffic.all,
     requests: traffic.requests,
   };
+}
+
+async function bundle(file) {
+  const { outputFiles } = await esbuild.build({
+    entryPoints: [file],
+    tsconfig: 'apps/qeb/tsconfig.app.json',
+    define: { ngDevMode: 'false' },
+    bundle: true,
+    minify: true,
+    write: false,
+  });
+  return outputFiles[0].text;
+}
+
+async function work(page, script) {
+  await page.route('**/empty', route => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.goto('/empty');
+  await page.addScriptTag({ content: script });
+  return { 'work (ms)': await page.evaluate(() => window.bench()) };
 }
 
 /** Runs in the page before its own scripts. */
