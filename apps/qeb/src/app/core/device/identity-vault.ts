@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { NEVER, type Observable } from 'rxjs';
 
-/** What a saver can be recognised by. */
+/** What a device can recognise its owner by. */
 export type BiometricKind = 'face' | 'fingerprint' | 'iris';
 
 /** How the phone asks for face or fingerprint. */
@@ -10,60 +10,38 @@ export interface BiometricPrompt {
   description: string;
 }
 
-/** Keeps secrets behind face or fingerprint. It is locked until the saver has shown one of them. */
+/** Keeps one secret behind face or fingerprint. */
 export interface IdentityVault {
   /** Resolves when the vault can be used. */
   ready(): Promise<void>;
-  /** Whether something is stored, locked or not. */
-  has(key: string): Promise<boolean>;
-  /** Null when nothing is there; rejects while the vault is locked. */
-  get(key: string): Promise<string | null>;
-  set(key: string, value: string): Promise<void>;
-  clear(): Promise<void>;
-  /** Rejects when the saver gives up or isn't recognised. */
-  unlock(prompt: BiometricPrompt): Promise<void>;
   /** Biometrics are enrolled and switched on. */
   isAvailable(): Promise<boolean>;
   kinds(): Promise<BiometricKind[]>;
+  /** Whether a secret is stored, locked or not. */
+  isFilled(): Promise<boolean>;
+  /** Some phones ask for face or fingerprint here too. */
+  store(secret: string, prompt: BiometricPrompt): Promise<void>;
+  /** Rejects when the saver gives up or isn't recognised. */
+  unlock(prompt: BiometricPrompt): Promise<void>;
+  /** What the last unlock has opened; null once the vault is locked again. */
+  read(): string | null;
+  clear(): Promise<void>;
   readonly locked$: Observable<void>;
 }
 
-/** Holds what it gets until the page closes. A browser recognises nobody, so it never opens without a phone. */
-class PageVault implements IdentityVault {
-  private readonly entries = new Map<string, string>();
-  readonly locked$ = NEVER;
+/** A browser recognises nobody. It holds what it gets until the page closes. */
+export class PageVault implements IdentityVault {
+  private secret: string | null = null;
+  readonly locked$: Observable<void> = NEVER;
 
-  async ready(): Promise<void> {
-    // it always is
-  }
-
-  async has(key: string): Promise<boolean> {
-    return this.entries.has(key);
-  }
-
-  async get(key: string): Promise<string | null> {
-    return this.entries.get(key) ?? null;
-  }
-
-  async set(key: string, value: string): Promise<void> {
-    this.entries.set(key, value);
-  }
-
-  async clear(): Promise<void> {
-    this.entries.clear();
-  }
-
-  async unlock(): Promise<void> {
-    // nothing to ask
-  }
-
-  async isAvailable(): Promise<boolean> {
-    return false;
-  }
-
-  async kinds(): Promise<BiometricKind[]> {
-    return [];
-  }
+  ready = () => Promise.resolve();
+  isAvailable = () => Promise.resolve(false);
+  kinds = () => Promise.resolve<BiometricKind[]>([]);
+  isFilled = () => Promise.resolve(this.secret !== null);
+  store = (secret: string) => Promise.resolve(void (this.secret = secret));
+  unlock = () => Promise.resolve();
+  read = () => this.secret;
+  clear = () => Promise.resolve(void (this.secret = null));
 }
 
 export const IDENTITY_VAULT = new InjectionToken<IdentityVault>('IDENTITY_VAULT', {

@@ -14,7 +14,9 @@ import { Observable } from 'rxjs';
 import { APP_EVENTS, type AppEvents } from './app-events';
 import { FILES, type Files, safeFileName } from './files';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
+import { IDENTITY_VAULT } from './identity-vault';
 import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
+import { PhoneVault } from './phone-vault';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
 import { PUSH_MESSAGES, type PushMessage, type PushMessages } from './push-messages';
 import { SOFT_KEYBOARD, type SoftKeyboard } from './soft-keyboard';
@@ -150,4 +152,5 @@ export const PHONE_PROVIDERS: StaticProvider[] = [
   { provide: SOFT_KEYBOARD, useValue: softKeyboard },
   { provide: TRACKING_PERMISSION, useValue: trackingPermission },
   { provide: PUSH_MESSAGES, useValue: pushMessages },
+  { provide: IDENTITY_VAULT, useFactory: () => new PhoneVault(appEvents.active$), deps: [] },
 ];

@@ -1,3 +1,4 @@
+import type { StateContext } from '@ngxs/store';
 import type { AuthSession } from './security.model';
 
 export interface AuthModel {
@@ -21,3 +22,5 @@ export const AUTH_INITIAL_STATE: AuthModel = {
 
 /** Nobody is signed in, and that is known. */
 export const SIGNED_OUT: AuthModel = { ...AUTH_INITIAL_STATE, checked: true };
+
+export type AuthContext = StateContext<AuthModel>;

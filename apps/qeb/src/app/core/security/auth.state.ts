@@ -1,14 +1,14 @@
-import { inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Action, Selector, State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { catchError, defer, EMPTY, from, mergeMap, of, tap } from 'rxjs';
+import { catchError, defer, EMPTY, mergeMap, of, tap } from 'rxjs';
 import { AppSetRedirectUrl, AppShowSnackBar, GlobalReinit } from '../app/app.actions';
 import { ConfigError } from '../config/config.actions';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
+import { lateAnswers } from '../late-answers';
 import { PushBypassRequest } from '../push/push.provider';
-import { log } from '../utils/log';
 import {
   AuthenticateFailsRequest,
   AuthenticateFailsSuccess,
@@ -21,7 +21,7 @@ import {
   LogoutSuccess,
   SsoConnexionReussie,
 } from './auth.actions';
-import { AUTH_INITIAL_STATE, type AuthModel, SIGNED_OUT } from './auth.model';
+import { AUTH_INITIAL_STATE, type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthenticateWithBioTokenClearCache,
   AuthenticateWithBioTokenRequest,
@@ -38,7 +38,6 @@ import {
   GetTempTokenZorban,
   RedirectionToPreviousSiteRequest,
 } from './hand-off.actions';
-import type { AuthContext, Handlers } from './handlers';
 import {
   AuthChangePassword,
   AuthChangePasswordSuccess,
@@ -62,7 +61,7 @@ export class AuthState {
   private readonly store = inject(Store);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly signOut = inject(SignOut);
-  private readonly injector = inject(Injector);
+  private readonly later = lateAnswers<AuthModel>();
 
   @Selector()
   static token({ token }: AuthModel): string | null {
@@ -229,7 +228,7 @@ export class AuthState {
     SendForgottenPasswordByPostRequest,
   ])
   password(ctx: AuthContext, action: object) {
-    return this.answer(ctx, action, () => import('./passwords'));
+    return this.later(ctx, action, () => import('./passwords'));
   }
 
   @Action([
@@ -240,7 +239,7 @@ export class AuthState {
     RedirectionToPreviousSiteRequest,
   ])
   handOff(ctx: AuthContext, action: object) {
-    return this.answer(ctx, action, () => import('./hand-offs'));
+    return this.later(ctx, action, () => import('./hand-offs'));
   }
 
   @Action([
@@ -251,26 +250,7 @@ export class AuthState {
     GetBioTokenSuccess,
   ])
   biometrics(ctx: AuthContext, action: object) {
-    return this.answer(ctx, action, () => import('./biometrics'));
-  }
-
-  /** By a file that the first page does without: it loads with the first action that it answers. */
-  private answer(ctx: AuthContext, action: object, load: () => Promise<{ handlers: Handlers }>) {
-    return from(load()).pipe(
-      catchError((error: unknown) => {
-        log.error('Part of the session did not load', error);
-        ctx.dispatch(
-          new AppShowSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
-        );
-        return EMPTY;
-      }),
-      mergeMap(({ handlers }) =>
-        runInInjectionContext(
-          this.injector,
-          () => handlers.get(action.constructor)?.(ctx, action) ?? of(undefined),
-        ),
-      ),
-    );
+    return this.later(ctx, action, () => import('./biometrics'));
   }
 
   /** The reset has also taken the language. Who waits for a back end that is silent waits in vain. */

@@ -6,6 +6,8 @@ import { AppSetHasStoredSession, AppShowSnackBar } from '../app/app.actions';
 import { AppState } from '../app/app.state';
 import { ConfigState } from '../config/config.state';
 import { VaultService } from '../vault/vault.service';
+import { type Handlers, on } from '../late-answers';
+import type { AuthContext, AuthModel } from './auth.model';
 import {
   AuthenticateWithBioTokenClearCache,
   AuthenticateWithBioTokenRequest,
@@ -15,11 +17,10 @@ import {
   GetBioTokenRequest,
   GetBioTokenSuccess,
 } from './biometric.actions';
-import { type AuthContext, type Handler, type Handlers, on } from './handlers';
 import { SecurityService } from './security.service';
 
 /** The sign-in by face or fingerprint. */
-export const handlers: Handlers = new Map<unknown, Handler>([
+export const handlers: Handlers<AuthModel> = new Map([
   on(GetBioTokenRequest, getBioTokenRequest),
   on(GetBioTokenSuccess, getBioTokenSuccess),
   on(AuthenticateWithBioTokenRequest, authenticateWithBioTokenRequest),

@@ -6,6 +6,8 @@ import { AppShowSnackBar } from '../app/app.actions';
 import { NavigationService } from '../app/navigation.service';
 import { ConfigState } from '../config/config.state';
 import type { IndividuModel } from '../individu/individu.model';
+import { type Handlers, on } from '../late-answers';
+import type { AuthContext, AuthModel } from './auth.model';
 import { asCallback } from './callback-url';
 import {
   GetFerunToken,
@@ -14,11 +16,10 @@ import {
   GetTempTokenZorban,
   RedirectionToPreviousSiteRequest,
 } from './hand-off.actions';
-import { type AuthContext, type Handler, type Handlers, on } from './handlers';
 import { SecurityService } from './security.service';
 
 /** Ways to other sites. Each token serves once, and travels behind "#" where no server writes it down. */
-export const handlers: Handlers = new Map<unknown, Handler>([
+export const handlers: Handlers<AuthModel> = new Map([
   on(GetTempToken, getTempToken),
   on(GetTempTokenZorban, getTempTokenZorban),
   on(GetFerunToken, getFerunToken),

@@ -6,8 +6,8 @@ import { catchError, map, mergeMap, type Observable, of } from 'rxjs';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { IndividuRequest } from '../individu/record.actions';
-import { SIGNED_OUT } from './auth.model';
-import { type AuthContext, type Handler, type Handlers, on } from './handlers';
+import { type Handlers, on } from '../late-answers';
+import { type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthChangePassword,
   AuthChangePasswordError,
@@ -37,7 +37,7 @@ const {
 } = ErrorSecurityEnum;
 
 /** A new password, and the ways back in for who has lost identifier or password. */
-export const handlers: Handlers = new Map<unknown, Handler>([
+export const handlers: Handlers<AuthModel> = new Map([
   on(AuthChangePassword, authorizationChangePassword),
   on(AuthChangePasswordSuccess, authorizationChangePasswordSuccess),
   on(ChangerMotDePasseTokenRequest, changerMotDePasseTokenRequest),

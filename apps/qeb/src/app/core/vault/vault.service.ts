@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { type BiometricKind, IDENTITY_VAULT } from '../device';
+import { type BiometricKind, type BiometricPrompt, IDENTITY_VAULT } from '../device';
 import { AuthenticateWithBioTokenClearCache } from '../security/biometric.actions';
 
 /** What a saver signs in with by face or fingerprint. */
@@ -10,8 +10,6 @@ export interface UserSession {
   /** Opens a session: never shown, never logged. */
   token: string;
 }
-
-const ENTRY = 'userSession';
 
 /** Keeps the saver's biometric sign-in. After `unlock` it can be read, until the vault locks itself again. */
 @Injectable({ providedIn: 'root' })
@@ -30,8 +28,9 @@ export class VaultService {
     return this.vault.ready();
   }
 
+  /** Whether the vault is locked or not. */
   hasStoredSession(): Promise<boolean> {
-    return this.vault.has(ENTRY);
+    return this.vault.isFilled();
   }
 
   isBiometricsAvailable(): Promise<boolean> {
@@ -43,27 +42,32 @@ export class VaultService {
   }
 
   login(userSession: UserSession): Promise<void> {
-    return this.vault.set(ENTRY, JSON.stringify(userSession));
+    return this.vault.store(JSON.stringify({ userSession }), this.prompt);
   }
 
   /** Rejects when the saver gives up or isn't recognised. */
   unlock(): Promise<void> {
-    return this.vault.unlock({
-      title: this.text('connexion.bio.title', 'Authentification'),
-      description: this.text(
-        'connexion.bio.description',
-        "Merci d'utiliser le capteur biométrique afin de vérifier votre identité",
-      ),
-    });
+    return this.vault.unlock(this.prompt);
   }
 
+  /** Right after `unlock`; null when the vault is locked or empty. */
   async restoreSession(): Promise<UserSession | null> {
-    const stored = await this.vault.get(ENTRY);
-    return stored === null ? null : (JSON.parse(stored) as UserSession);
+    const stored = this.vault.read();
+    return stored === null ? null : (JSON.parse(stored) as { userSession: UserSession }).userSession;
   }
 
   clear(): Promise<void> {
     return this.vault.clear();
+  }
+
+  private get prompt(): BiometricPrompt {
+    return {
+      title: this.text('connexion.bio.title', 'Authentification'),
+      description: this.text(
+        'connexion.bio.description',
+        'Merci d’utiliser le capteur biométrique afin de vérifier votre identité',
+      ),
+    };
   }
 
   /** A key without a text comes back as it is. */

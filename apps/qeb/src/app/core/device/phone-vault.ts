@@ -1,0 +1,100 @@
+import { registerPlugin } from '@capacitor/core';
+import type { PrivacyScreenPlugin } from '@capacitor/privacy-screen';
+import type { AccessControl, BiometryType, NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
+import { type Observable, Subject } from 'rxjs';
+import { log } from '../utils/log';
+import type { BiometricKind, BiometricPrompt, IdentityVault } from './identity-vault';
+
+/** By their names: the packages' own entries would bring their browser versions along. */
+const Biometric = registerPlugin<NativeBiometricPlugin>('NativeBiometric');
+const PrivacyScreen = registerPlugin<PrivacyScreenPlugin>('PrivacyScreen');
+
+const KEY = 'k9rw';
+/** A finger or a face that is enrolled later opens nothing: the phone forgets the secret. */
+const CURRENT_BIOMETRICS: AccessControl = 1;
+const LOCKS_AFTER = 5000;
+/** The phone has stopped asking: too many wrong fingers or faces. */
+const LOCKED_OUT = ['2', '4'];
+
+const KINDS: Partial<Record<BiometryType, BiometricKind[]>> = {
+  1: ['fingerprint'],
+  2: ['face'],
+  3: ['fingerprint'],
+  4: ['face'],
+  5: ['iris'],
+  6: ['fingerprint', 'face'],
+};
+
+/** The phone keeps the secret, encrypted, and decrypts it for the face or finger of its owner alone. */
+export class PhoneVault implements IdentityVault {
+  private readonly locked = new Subject<void>();
+  /** The list of open applications shows no figures of ours. */
+  private readonly screenHidden = PrivacyScreen.enable().catch(error =>
+    log.error('[VAULT] Error in Vault', error),
+  );
+  private opened: string | null = null;
+  private leftAt = Infinity;
+
+  readonly locked$ = this.locked.asObservable();
+
+  constructor(active$: Observable<boolean>) {
+    active$.subscribe(active => {
+      if (!active) {
+        this.leftAt = Date.now();
+      } else if (Date.now() - this.leftAt >= LOCKS_AFTER) {
+        this.lock();
+      }
+    });
+  }
+
+  async ready(): Promise<void> {
+    await this.screenHidden;
+  }
+
+  /** Weaker kinds unlock some phones, but no secrets. */
+  async isAvailable(): Promise<boolean> {
+    return (await Biometric.isAvailable()).strongBiometryIsAvailable;
+  }
+
+  async kinds(): Promise<BiometricKind[]> {
+    return KINDS[(await Biometric.isAvailable()).biometryType] ?? [];
+  }
+
+  async isFilled(): Promise<boolean> {
+    return (await Biometric.isDataSaved({ key: KEY })).isSaved;
+  }
+
+  async store(value: string, { title }: BiometricPrompt): Promise<void> {
+    await Biometric.setData({ key: KEY, value, title, accessControl: CURRENT_BIOMETRICS });
+  }
+
+  async unlock({ title, description }: BiometricPrompt): Promise<void> {
+    try {
+      const { value } = await Biometric.getSecureData({ key: KEY, title, description, reason: description });
+      this.opened = value;
+      log.info('[VAULT] Vault unlocked');
+    } catch (error) {
+      const { code } = error as { code?: string };
+      log.warn(`[VAULT] Error in Vault ${code}`);
+      if (LOCKED_OUT.includes(String(code))) {
+        await this.clear();
+      }
+      throw error;
+    }
+  }
+
+  read(): string | null {
+    return this.opened;
+  }
+
+  async clear(): Promise<void> {
+    this.lock();
+    await Biometric.deleteData({ key: KEY });
+  }
+
+  private lock(): void {
+    this.opened = null;
+    this.locked.next();
+    log.info('[VAULT] Vault locked');
+  }
+}
