@@ -6,8 +6,8 @@ import { pdf } from '../pdf';
 import { found, Refusal } from '../refusal';
 import type { Content, Routes, SaverCall } from '../routes';
 import { inWords } from '../savers/calendar';
+import { COMPANIES } from '../savers/companies';
 import { inEuros, total } from '../savers/money';
-import type { Plan } from '../savers/plans';
 import { portfolioOf, recordOf } from '../savers/portfolio';
 import { spreadsheet } from '../spreadsheet';
 import { MINUTE, Tickets } from '../tickets';
@@ -33,43 +33,66 @@ export function documents(routes: Routes): void {
   routes.get(PATHS.documentsContractuels, call => {
     // An empty value means any.
     const asked = (name: string, value: string) => (call.query.optional(name) || value) === value;
+    const contract = call.query.optional('idContrat');
     return {
-      documents: contractDocuments(call)
-        .filter(({ plan }) => asked('idEnt', plan.company))
+      documents: companyDocuments(call)
+        .filter(({ company }) => asked('idEnt', company))
         .map(({ document }) => document)
         .filter(
           ({ type, categorie, contrats }) =>
             asked('type', type) &&
             asked('categorie', categorie) &&
-            contrats.some(contract => asked('idContrat', contract)),
+            (!contract || contrats.includes(contract)),
         ),
     };
   });
   routes.get(PATHS.documentContractuel, call => {
     const { document } = found(
-      contractDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
+      companyDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
     );
-    const title = document.nomFichier.replace('.pdf', '');
-    return pdf(title, ['Le capital est garanti à tout moment par l’assureur.']);
+    return pdf(document.titre, [
+      document.type === 'GUIDE_TARIFAIRE'
+        ? 'Tenue de compte : prise en charge par l’entreprise.'
+        : 'Le capital est garanti à tout moment par l’assureur.',
+    ]);
   });
 }
 
-/** The sheet of the guaranteed fund, for each contract that holds it. */
-function contractDocuments(call: SaverCall): { plan: Plan; document: DocumentContractuel }[] {
-  return portfolioOf(call).positions.flatMap(({ part: { plan, funds } }) => {
+interface CompanyDocument {
+  company: string;
+  document: DocumentContractuel;
+}
+
+/** The sheet of the guaranteed fund, for each contract that holds it, and what each employer's plans cost. */
+function companyDocuments(call: SaverCall): CompanyDocument[] {
+  const document = (titre: string, more: Omit<DocumentContractuel, 'titre' | 'nomFichier'>) => ({
+    titre,
+    nomFichier: `${titre}.pdf`,
+    ...more,
+  });
+  const sheets = portfolioOf(call).positions.flatMap(({ part: { plan, funds } }) => {
     if (!plan.contract || !funds.includes('F09')) return [];
     const { id } = plan.contract;
-    const document = {
-      titre: 'Ostrevane Fonds en euros',
+    const sheet = {
       type: 'FICHEFONDSEURO',
       niveauDoc: 'CONTRAT',
       categorie: 'FONDS',
       idDocument: `DOC-${id}`,
-      nomFichier: 'Ostrevane Fonds en euros.pdf',
       contrats: [id],
     };
-    return [{ plan, document }];
+    return [{ company: plan.company, document: document('Ostrevane Fonds en euros', sheet) }];
   });
+  const prices = call.saver.employers.map(({ company }) => {
+    const list = {
+      type: 'GUIDE_TARIFAIRE',
+      niveauDoc: 'ENTREPRISE',
+      categorie: 'TARIFS',
+      idDocument: `DOC-TARIFS-${company}`,
+      contrats: [],
+    };
+    return { company, document: document(`Guide tarifaire ${COMPANIES[company].nomEntreprise}`, list) };
+  });
+  return [...sheets, ...prices];
 }
 
 /** Nothing to export is an empty list, not an error. */

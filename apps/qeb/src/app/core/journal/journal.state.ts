@@ -158,10 +158,11 @@ export class JournalState {
       .pipe(mergeMap(operation => ctx.dispatch(new GetDetailsOpPerSuccess(operation))));
   }
 
+  /** It is cancelled even if the saver's record then fails to load. */
   @Action(CancelOperationRequest)
   individuCancelOpRequest(ctx: Context, { payload }: CancelOperationRequest) {
     return this.operations.cancelOp(payload).pipe(
-      mergeMap(() => ctx.dispatch(new IndividuRequest(true))),
+      mergeMap(() => ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => of(null)))),
       mergeMap(() =>
         ctx.dispatch([
           new CancelOperationSuccess(),
