@@ -9,7 +9,7 @@ import type {
   PositionsFondsMigrees,
 } from '@zuv/models';
 import { VersementRachatService } from '@zuv/services';
-import { EMPTY, map, mergeMap, of, tap } from 'rxjs';
+import { EMPTY, map, mergeMap, type Observable, of, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
 import { IndividuContratsPerRequest } from '../individu/holdings.actions';
 import type { ContratsPer } from '../individu/individu.model';
@@ -133,11 +133,14 @@ export class DispositifsState {
   @Action(NewDispositifRequest)
   getNewDispositifsRequest(ctx: Context, { reload }: NewDispositifRequest) {
     ctx.dispatch(new GetProjetsWexilRequest());
-    const plans$ =
-      reload || !ctx.getState().dispositifs
-        ? this.loads.join(`plans ${reload}`, () => this.loadPlans(ctx))
-        : of(null);
-    return plans$.pipe(mergeMap(() => this.loadContractsOfAnnuitant(ctx)));
+    return this.plans(ctx, reload).pipe(mergeMap(() => this.loadContractsOfAnnuitant(ctx)));
+  }
+
+  private plans(ctx: Context, reload: boolean): Observable<unknown> {
+    if (reload) {
+      return this.loadPlans(ctx); // after a change: an answer that was on its way doesn't know it yet
+    }
+    return ctx.getState().dispositifs ? of(null) : this.loads.join('plans', () => this.loadPlans(ctx));
   }
 
   private loadPlans(ctx: Context) {
@@ -223,12 +226,12 @@ export class DispositifsState {
 
   @Action(GetProjetsWexilRequest)
   getProjetsWexilRequest(ctx: Context, { clearCache }: GetProjetsWexilRequest) {
-    if (ctx.getState().dispositifsWexil && !clearCache) {
-      return;
+    const load = () =>
+      this.wexil.getProjetsWexil().pipe(tap(dispositifsWexil => ctx.patchState({ dispositifsWexil })));
+    if (clearCache) {
+      return load();
     }
-    return this.loads.join(`subscriptions ${clearCache}`, () =>
-      this.wexil.getProjetsWexil().pipe(tap(dispositifsWexil => ctx.patchState({ dispositifsWexil }))),
-    );
+    return ctx.getState().dispositifsWexil ? undefined : this.loads.join('subscriptions', load);
   }
 
   @Action(GlobalReinit)
