@@ -3,18 +3,21 @@ import { join, resolve } from 'node:path';
 import { transform } from 'esbuild';
 import { rollup } from 'rollup';
 
+/** What the identifier page shows. Each would cost a round trip once the page is drawn. */
+const FIRST_ICONS = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'info'];
+
 /**
- * Saves a phone the round trips of the start: the page holds its styles and asks at once for the font, for one script
- * and for the sign-in, where most visits begin.
+ * Saves a phone the round trips of the start: the page holds its styles, and asks at once for the font and for one
+ * script. The sign-in is in it, where most visits begin.
  */
 export async function finishPage(folder, { backEndApiURI = '.' }) {
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const [main] = /main-\w+\.js/.exec(html);
   const [styles] = /styles-\w+\.css/.exec(html);
-  const css = readFileSync(join(folder, styles), 'utf8');
+  const css = readFileSync(join(folder, styles), 'utf8') + iconsAsStyles(join(folder, 'assets/icons'));
   const font = readdirSync(join(folder, 'media')).find(name => name.endsWith('.woff2'));
-  const { start, signIn } = await joinScripts(folder, main);
+  const start = await joinScripts(folder, main);
   const finished = html
     .replace(main, start)
     .replace('name="back-end" content="."', () => `name="back-end" content="${backEndApiURI}"`)
@@ -22,22 +25,30 @@ export async function finishPage(folder, { backEndApiURI = '.' }) {
     .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
     .replace(
       '</title>',
-      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">` +
-        `<link rel="modulepreload" href="${signIn}" nonce="CSP_NONCE">`,
+      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">`,
     );
   writeFileSync(page, finished);
   rmSync(join(folder, styles));
 }
 
+function iconsAsStyles(folder) {
+  const icons = FIRST_ICONS.map(name => {
+    const svg = readFileSync(join(folder, `${name}.svg`), 'utf8');
+    return `--icon-${name}:url("data:image/svg+xml,${encodeURIComponent(svg)}")`;
+  });
+  return `:root{${icons.join(';')}}`;
+}
+
 /**
- * The builder cuts what lazy areas share into dozens of small files. This joins all that the start needs into one,
- * and the small files of the areas into a few.
+ * The builder cuts what lazy areas share into dozens of small files. This joins all that the start and the sign-in
+ * need into one, and the small files of the areas into a few.
  */
 async function joinScripts(folder, main) {
   const entry = resolve(folder, main);
+  const signIn = readdirSync(folder).find(name => name.startsWith('connexion.module-'));
   const bundle = await rollup({ input: { main: entry }, preserveEntrySignatures: false, logLevel: 'warn' });
   const { output } = await bundle.generate({
-    manualChunks: { main: [entry] },
+    manualChunks: { main: [entry, resolve(folder, signIn)] },
     experimentalMinChunkSize: 10_000,
     hashCharacters: 'base36',
     entryFileNames: '[name]-[hash].js',
@@ -48,8 +59,5 @@ async function joinScripts(folder, main) {
     const minified = await transform(code, { minify: true, format: 'esm', target: 'es2022' });
     writeFileSync(join(folder, fileName), minified.code);
   }
-  return {
-    start: output.find(({ isEntry }) => isEntry).fileName,
-    signIn: output.find(({ name }) => name.startsWith('connexion')).fileName,
-  };
+  return output.find(({ isEntry }) => isEntry).fileName;
 }

@@ -12,5 +12,8 @@ export class IconComponent {
   /** File name in the icon folder, without ".svg". */
   readonly name = input.required<string>();
 
-  protected readonly source = computed(() => `url(${environment.path.icon}${this.name()}.svg)`);
+  /** The page itself holds the icons of the first screen, see tools/finish-page.mjs. */
+  protected readonly source = computed(
+    () => `var(--icon-${this.name()}, url(${environment.path.icon}${this.name()}.svg))`,
+  );
 }
