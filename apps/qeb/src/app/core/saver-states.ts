@@ -1,4 +1,5 @@
 import { AbondementState } from './abondement/abondement.state';
+import { AlerteState } from './alerte/alerte.state';
 import { DispositifsState } from './dispositifs/dispositifs.state';
 import { EntrepriseState } from './entreprise/entreprise.state';
 import { FondState } from './fond/fond.state';
@@ -13,6 +14,7 @@ import { OrganisationState } from './organisation/organisation.state';
 /** What the home page asks of the saver, and most areas with it. */
 export const STATES = [
   AbondementState,
+  AlerteState,
   DispositifsState,
   EntrepriseState,
   FondState,

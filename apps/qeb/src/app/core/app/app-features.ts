@@ -1,5 +1,18 @@
 import { type Entreprise, type HabilitationEntreprise, YesNoEnum } from '@zuv/models';
-import { combineLatest, distinctUntilChanged, EMPTY, filter, map, type Observable, switchMap } from 'rxjs';
+import {
+  asyncScheduler,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  map,
+  type Observable,
+  observeOn,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
+import type { AlerteModel } from '../alerte/alerte.model';
+import { smbNonLu } from '../alerte/smb-non-lu';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import type { DispositifsModel } from '../dispositifs/dispositifs.state';
 import { isMono83 } from '../dispositifs/dispositifs.utils';
@@ -16,9 +29,20 @@ const company = (id: string) => (state: { EntrepriseState?: EntrepriseModel }) =
   state.EntrepriseState?.entreprises[id];
 const parameter = (name: `${OrganisationEnum}`) => (state: { OrganisationState?: OrganisationModel }) =>
   state.OrganisationState?.organisation.find(({ nom }) => nom === name);
+/** Nothing while they load. */
+const alerts = ({ AlerteState: slice }: { AlerteState?: AlerteModel }) =>
+  slice?.pending ? undefined : slice?.alerte;
 
 /** The part of the facade that tells which features are open to the saver. */
 export abstract class AppFeatures extends AppSaver {
+  /** Not during the dispatch that changed the alerts: who hears it may be in the middle of drawing. */
+  private readonly alerteSmbUnread$ = this.store.select(alerts).pipe(
+    filter(alertes => !!alertes),
+    map(alertes => smbNonLu(alertes).length > 0),
+    observeOn(asyncScheduler),
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
+
   get isReconnaissanceTerminauxActivated(): boolean {
     const held = this.store.selectSnapshot(parameter('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW'));
     return held?.valeur === YesNoEnum.YES;
@@ -46,6 +70,10 @@ export abstract class AppFeatures extends AppSaver {
 
   isMono83(): Observable<boolean> {
     return this.whenSignedIn(new NewDispositifRequest(), plans).pipe(map(isMono83), distinctUntilChanged());
+  }
+
+  getAlerteSmbUnread(): Observable<boolean> {
+    return this.alerteSmbUnread$;
   }
 
   private isOnForPer(name: `${OrganisationEnum}`): Observable<boolean> {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOSSIM_PROVIDER, GlossimSetLanguageAction, GlossimState } from '@zuv/comp';
+import { ResourceService } from '@zuv/services';
 import { splitInfoTrafic } from '@zuv/utils';
 import { catchError, EMPTY, filter, firstValueFrom, map, type Observable, shareReplay } from 'rxjs';
 import { SetTag, TagService } from '../atinternet';
@@ -25,6 +26,7 @@ export class AppProviderImpl
   private readonly requests = inject(Requests);
   private readonly service = inject(AppService);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly resources = inject(ResourceService);
   private readonly tags = inject(TagService);
   private infoTrafic$?: Observable<{ title: string; body: string }>;
 
@@ -66,6 +68,10 @@ export class AppProviderImpl
 
   setTc_vars(page: TagPage): void {
     this.store.dispatch(new SetTag(page));
+  }
+
+  getBlobResource(address: string): Observable<string> {
+    return this.resources.getBlobResource(address);
   }
 
   loadExternalContent(name: string): Observable<string> {

@@ -40,11 +40,9 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
-/** What stands on alerts, messages and the help, and comes with their stores. */
+/** What stands on messages and the help, and comes with their stores. */
 export interface SaverProvider {
-  getBlobResource(address: string): Observable<string>;
   canAccessKb(): Observable<boolean>;
-  getAlerteSmbUnread(): Observable<boolean>;
   getHeadersnews(): Observable<boolean>;
 }
 
@@ -140,8 +138,12 @@ export interface AppProvider extends SaverProvider, SignInProvider {
   getActivationSimulator(): Observable<boolean>;
   /** His company lets him withdraw online. */
   getActivationRachatMelvor(): Observable<boolean>;
+  /** Secure messages wait for him, as far as the alerts of the page in use tell. */
+  getAlerteSmbUnread(): Observable<boolean>;
 
   // Contents and resources
+  /** As a data URL. An address that doesn't begin with "http" is one of the back end. */
+  getBlobResource(address: string): Observable<string>;
   loadExternalContent(name: string): Observable<string>;
   getInfoTrafic(clearCache?: boolean): Observable<{ title: string; body: string }>;
   getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }>;

@@ -5,6 +5,13 @@
  */
 /* eslint-disable @typescript-eslint/no-duplicate-enum-values */
 
+export enum ErrorAlerteEnum {
+  /** The alerts of a screen, or those to acknowledge, can't be loaded. */
+  ALERTE_ERROR = 'AlerteError',
+  /** An acknowledgement can't be recorded. */
+  ACQUITTEMENT_ERROR = 'AcquittementError',
+}
+
 export enum ErrorConfigEnum {
   CONFIG_ERROR = 'ConfigError',
 }

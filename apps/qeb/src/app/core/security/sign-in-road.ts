@@ -10,7 +10,7 @@ import { CONFIG_PROVIDER } from '../config/config.provider';
 import { isPhone, PLATFORM, PREFERENCES } from '../device';
 import { IndividuDevicesRequest } from '../individu/devices.actions';
 import { IndividuRequest } from '../individu/record.actions';
-import { AlerteAcquittableRequest } from '../providers/alerte/alerte.actions';
+import { AlerteAcquittableRequest } from '../alerte/acquittement.action';
 import { SaverStores } from '../saver-stores';
 import { log } from '../utils/log';
 import { AuthLoginSuccess, Logout } from './auth.actions';

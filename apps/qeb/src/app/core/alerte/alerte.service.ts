@@ -1,0 +1,61 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type Alerte, type AlerteFonds, PATHS } from '@zuv/models';
+import { backEndUrl, keepOnNavigation } from '@zuv/services';
+import { getHttpParamsFromObject } from '@zuv/utils';
+import type { Observable } from 'rxjs';
+import type { AlerteFondsVoulue, Categorie } from './alerte.model';
+
+@Injectable({ providedIn: 'root' })
+export class AlerteService {
+  private readonly http = inject(HttpClient);
+  private readonly url = backEndUrl();
+
+  /** Those of one of the categories or codes. `lang` has three letters: "FRA". */
+  getAlerte(
+    lang: string,
+    categories?: readonly Categorie[],
+    codes?: readonly string[],
+  ): Observable<{ alertes: Alerte[] }> {
+    return this.http.get<{ alertes: Alerte[] }>(this.url(PATHS.alertes), {
+      params: getHttpParamsFromObject({ lang, categories, codes }),
+    });
+  }
+
+  eteindreAlerte(): Observable<void> {
+    return this.http.put<void>(this.url(PATHS.alertesEteindre), null);
+  }
+
+  /** These pop-ins are not sent again. */
+  postVues(ids: readonly string[]): Observable<void> {
+    return this.http.post<void>(this.url(PATHS.alertesVues), { ids });
+  }
+
+  /** The page that the saver wants waits for them. `lang` has two letters. */
+  getAlerteAcquittable(lang: string): Observable<Alerte[]> {
+    return this.http.get<Alerte[]>(this.url(PATHS.alertesAcquittables), {
+      params: { lang },
+      context: keepOnNavigation(),
+    });
+  }
+
+  postAcquittements(ids: readonly string[]): Observable<void> {
+    return this.http.post<void>(this.url(PATHS.alertesAcquittables), { ids });
+  }
+
+  getAlertesFonds(idFonds: string, statut: string): Observable<AlerteFonds[]> {
+    return this.http.get<AlerteFonds[]>(this.url(PATHS.alertesFonds), { params: { idFonds, statut } });
+  }
+
+  postAlerteFonds(alerte: AlerteFondsVoulue): Observable<void> {
+    return this.http.post<void>(this.url(PATHS.alertesFonds), alerte);
+  }
+
+  putAlerteFonds({ id, ...alerte }: AlerteFondsVoulue & Pick<AlerteFonds, 'id'>): Observable<void> {
+    return this.http.put<void>(this.url(PATHS.alerteFonds, { id }), alerte);
+  }
+
+  deleteAlerteFond(id: string): Observable<void> {
+    return this.http.delete<void>(this.url(PATHS.alerteFonds, { id }));
+  }
+}

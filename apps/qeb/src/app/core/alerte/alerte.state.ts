@@ -1,0 +1,330 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
+import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
+import type { Alerte, AlerteFonds } from '@zuv/models';
+import {
+  catchError,
+  concat,
+  defaultIfEmpty,
+  filter,
+  forkJoin,
+  from,
+  last,
+  mergeMap,
+  type Observable,
+  of,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
+import { AppShowSnackBar, GlobalReinit } from '../app/app.actions';
+import { ConfigState } from '../config/config.state';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import { ErrorAlerteEnum } from '../error-handler/error-codes';
+import { AddZuvError, ClearZuvError, toZuvError } from '../error-handler/zuv-error';
+import { AcquittementRequest, AcquittementSuccess, AlerteAcquittableRequest } from './acquittement.action';
+import {
+  AcquittePopin,
+  AlerteByCodesRequest,
+  AlerteError,
+  AlerteRequest,
+  AlerteSuccess,
+  BlockAlertes,
+  DeleteAlertesFondRequest,
+  DeleteAlertesFondSuccess,
+  EteindreAlerteRequest,
+  EteindreAlerteSuccess,
+  GetAlertesFondRequest,
+  GetAlertesFondSuccess,
+  PostAlertesFondRequest,
+  PostAlertesFondSuccess,
+  UnblockAlertes,
+} from './alerte.action';
+import {
+  ALERTE_INITIAL_STATE,
+  type AlerteAcquittable,
+  type AlerteFondsVoulue,
+  type AlerteModel,
+  type Categorie,
+  isOpen,
+  NOTHING_TO_ACKNOWLEDGE,
+  type StepAcquittement,
+} from './alerte.model';
+import { AlerteService } from './alerte.service';
+import { AlerteUtilService } from './alerte-util.service';
+import { smbNonLu } from './smb-non-lu';
+
+type Context = StateContext<AlerteModel>;
+
+/** Everything that asks the saver for attention, and what he wants to be told about his funds. */
+@State<AlerteModel>({ name: 'AlerteState', defaults: ALERTE_INITIAL_STATE })
+@Injectable()
+export class AlerteState {
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly service = inject(AlerteService);
+  private readonly store = inject(Store);
+  private readonly util = inject(AlerteUtilService);
+
+  @Selector()
+  static all({ alerte }: AlerteModel): Alerte[] {
+    return alerte;
+  }
+
+  @Selector()
+  static pending({ pending }: AlerteModel): boolean {
+    return pending;
+  }
+
+  @Selector([AlerteState.all])
+  static smbNonLu(alertes: Alerte[]): Alerte[] {
+    return smbNonLu(alertes);
+  }
+
+  @Selector()
+  static showDashboardPopin({ showDashboardPopin }: AlerteModel): boolean {
+    return showDashboardPopin;
+  }
+
+  @Selector()
+  static blockingUpdateAlertEvent({ blockingUpdateAlertEvent }: AlerteModel): string[] {
+    return blockingUpdateAlertEvent;
+  }
+
+  @Selector()
+  static stepsAcquittements({ stepsAcquittements }: AlerteModel): StepAcquittement[] {
+    return stepsAcquittements;
+  }
+
+  @Selector()
+  static currentStepAcquittement({ currentStepAcquittement }: AlerteModel): number | null {
+    return currentStepAcquittement;
+  }
+
+  @Selector()
+  static isCheckedAcquittable({ isCheckedAcquittable }: AlerteModel): boolean {
+    return isCheckedAcquittable;
+  }
+
+  @Selector()
+  static currentAlertesFond({ currentAlertesFond }: AlerteModel): AlerteFonds[] {
+    return currentAlertesFond;
+  }
+
+  static getAlerteByCategorie(categorie: Categorie) {
+    return createSelector([AlerteState.all], (alertes: Alerte[]) =>
+      alertes.filter(alerte => alerte.categorie === categorie),
+    );
+  }
+
+  static getAlerteByCode(code: string) {
+    return createSelector([AlerteState.all], (alertes: Alerte[]) =>
+      alertes.filter(alerte => alerte.code === code),
+    );
+  }
+
+  // Alerts of the screen in use
+
+  @Action(AlerteRequest, { cancelUncompleted: true })
+  alerteRequest(ctx: Context, { payload: { categories, codes } }: AlerteRequest) {
+    ctx.patchState({ alerte: [], pending: true });
+    ctx.dispatch(new ClearZuvError({ name: ErrorAlerteEnum.ALERTE_ERROR }));
+    return this.store.select(AlerteState.blockingUpdateAlertEvent).pipe(
+      filter(events => !events.length),
+      take(1),
+      mergeMap(() => this.service.getAlerte(this.languageId, categories, codes)),
+      mergeMap(answer => ctx.dispatch(new AlerteSuccess(answer))),
+      // a load that the next page cuts ends without an answer
+      tap({ complete: () => ctx.patchState({ pending: false }) }),
+      catchError((failure: unknown) => ctx.dispatch(new AlerteError(failure))),
+    );
+  }
+
+  @Action(AlerteByCodesRequest)
+  alerteByCodesRequest(ctx: Context, { payload }: AlerteByCodesRequest) {
+    return ctx.dispatch(new AlerteRequest(payload));
+  }
+
+  @Action(AlerteSuccess)
+  alerteSuccess(ctx: Context, { alertes: { alertes } }: AlerteSuccess): void {
+    const alerte = alertes.map(one => ({
+      ...one,
+      id: one.id || [one.codeMaquetteAlerte, one.title, one.body].join('-'),
+    }));
+    ctx.patchState({ alerte, pending: false });
+  }
+
+  @Action(AlerteError)
+  alerteError(ctx: Context, { payload }: AlerteError) {
+    ctx.patchState({ pending: false });
+    return ctx.dispatch(new AddZuvError(toZuvError(ErrorAlerteEnum.ALERTE_ERROR, payload)));
+  }
+
+  @Action(EteindreAlerteRequest)
+  eteindrealerteRequest(ctx: Context) {
+    ctx.patchState({ alerte: [], pending: true });
+    return this.service.eteindreAlerte().pipe(
+      tap(() => ctx.patchState({ pending: false })),
+      mergeMap(() => ctx.dispatch(new EteindreAlerteSuccess())),
+      catchError((failure: unknown) => ctx.dispatch(new AlerteError(failure))),
+    );
+  }
+
+  /** A pop-in that can't be marked as seen comes again at the next sign-in. */
+  @Action(AcquittePopin)
+  acquittePopin(ctx: Context, { ids }: AcquittePopin) {
+    ctx.patchState({ showDashboardPopin: false });
+    return this.service.postVues(ids).pipe(catchError(() => of(null)));
+  }
+
+  @Action(BlockAlertes)
+  blockAlertes(ctx: Context, { event }: BlockAlertes): void {
+    ctx.patchState({ blockingUpdateAlertEvent: [...ctx.getState().blockingUpdateAlertEvent, event] });
+  }
+
+  @Action(UnblockAlertes)
+  unblockAlertes(ctx: Context, { event }: UnblockAlertes): void {
+    const { blockingUpdateAlertEvent } = ctx.getState();
+    ctx.patchState({ blockingUpdateAlertEvent: blockingUpdateAlertEvent.filter(one => one !== event) });
+  }
+
+  // Alerts to acknowledge
+
+  /** When they can't be loaded the saver goes on; the next page that he opens asks again. */
+  @Action(AlerteAcquittableRequest)
+  alerteAcquittableRequest(ctx: Context, { lang }: AlerteAcquittableRequest) {
+    ctx.patchState(NOTHING_TO_ACKNOWLEDGE);
+    return from(this.glossim._i18n.loadNamespaces('vuxo-core:m_alertes')).pipe(
+      mergeMap(() => this.service.getAlerteAcquittable(lang)),
+      this.util.transformAlerteAcquittables(),
+      defaultIfEmpty([]),
+      tap(acquitte => {
+        ctx.patchState({ acquitte, isCheckedAcquittable: true, ...withOpenStep(stepsOf(acquitte)) });
+      }),
+      catchError((failure: unknown) => ctx.dispatch(new AlerteError(failure))),
+    );
+  }
+
+  @Action(AcquittementRequest)
+  acquittementRequest(ctx: Context, { step }: AcquittementRequest) {
+    const shown = [ctx.getState().stepsAcquittements[step] ?? []].flat();
+    return this.service.postAcquittements(shown.flatMap(({ id }) => id ?? [])).pipe(
+      tap(() => {
+        const steps = ctx
+          .getState()
+          .stepsAcquittements.map((content, place) => (place === step ? [] : content));
+        ctx.patchState(withOpenStep(steps));
+      }),
+      mergeMap(() => ctx.dispatch(new AcquittementSuccess())),
+      catchError((failure: unknown) =>
+        ctx.dispatch(new AddZuvError(toZuvError(ErrorAlerteEnum.ACQUITTEMENT_ERROR, failure))),
+      ),
+    );
+  }
+
+  // Alerts on the value of a fund
+
+  @Action(GetAlertesFondRequest, { cancelUncompleted: true })
+  getAlertesFondRequest(ctx: Context, { payload: { idFonds, statut } }: GetAlertesFondRequest) {
+    if (ctx.getState().currentAlertesFond.some(alerte => alerte.idFonds !== idFonds)) {
+      ctx.patchState({ currentAlertesFond: [] });
+    }
+    return this.service.getAlertesFonds(idFonds, statut).pipe(
+      tap(currentAlertesFond => ctx.patchState({ currentAlertesFond })),
+      mergeMap(() => ctx.dispatch(new GetAlertesFondSuccess())),
+    );
+  }
+
+  @Action(PostAlertesFondRequest)
+  postAlerteFondRequest(ctx: Context, { payload: wanted }: PostAlertesFondRequest) {
+    const [first] = wanted;
+    if (!first) {
+      return;
+    }
+    const current = ctx.getState().currentAlertesFond;
+    const requests = wanted.map(alerte => {
+      const held = current.find(one => isSameKind(one, alerte));
+      return held
+        ? this.service.putAlerteFonds({ ...alerte, id: held.id })
+        : this.service.postAlerteFonds(alerte);
+    });
+    return concat(...requests).pipe(
+      last(),
+      this.reloadAfterFailure(ctx, first.idFonds),
+      mergeMap(() => {
+        this.tellChange(ctx, new PostAlertesFondSuccess());
+        return ctx.dispatch(currentOf(first.idFonds));
+      }),
+    );
+  }
+
+  @Action(DeleteAlertesFondRequest)
+  deleteAlerteFondRequest(ctx: Context) {
+    const current = ctx.getState().currentAlertesFond;
+    const [first] = current;
+    if (!first) {
+      return ctx.dispatch([new DeleteAlertesFondSuccess(), snackBar('ui.page.error.noalertes')]);
+    }
+    return forkJoin(current.map(({ id }) => this.service.deleteAlerteFond(id))).pipe(
+      this.reloadAfterFailure(ctx, first.idFonds),
+      tap(() => {
+        ctx.patchState({ currentAlertesFond: [] });
+        this.tellChange(ctx, new DeleteAlertesFondSuccess());
+      }),
+    );
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: Context): void {
+    ctx.setState(ALERTE_INITIAL_STATE);
+  }
+
+  /** The plans say which funds have an alert. */
+  private tellChange(ctx: Context, success: object): void {
+    ctx.dispatch([success, snackBar('ui.page.error.changeffectue'), new NewDispositifRequest(true)]);
+  }
+
+  /** Some of the changes may have been made: the next one must know them. */
+  private reloadAfterFailure<T>(ctx: Context, idFonds: string) {
+    return catchError<T, Observable<never>>((failure: unknown) =>
+      ctx.dispatch(currentOf(idFonds)).pipe(
+        catchError(() => of(null)),
+        mergeMap(() => throwError(() => failure)),
+      ),
+    );
+  }
+
+  /** The alert service has names of its own for languages. */
+  private get languageId(): string {
+    const code = this.store.selectSnapshot(GlossimState.languageCode).toUpperCase();
+    const langues = this.store.selectSnapshot(ConfigState.langues);
+    return langues?.find(({ codeIso2 }) => codeIso2 === code)?.langId ?? 'FRA';
+  }
+}
+
+const currentOf = (idFonds: string) => new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' });
+const snackBar = (message: string) => new AppShowSnackBar({ message, opts: { duration: 5000 } });
+
+/** Absent and null are the same to the back end. */
+function isSameKind(held: AlerteFonds, wanted: AlerteFondsVoulue): boolean {
+  return (
+    held.idFonds === wanted.idFonds &&
+    held.type === wanted.type &&
+    (held.sens ?? null) === (wanted.sens ?? null)
+  );
+}
+
+/** The notices together, then each communication alone. */
+function stepsOf(alertes: AlerteAcquittable[]): StepAcquittement[] {
+  const named = alertes.map(one => ({
+    ...one,
+    id: one.id || [one.codeMaquette, one.title, one.body].join('-'),
+  }));
+  const notices = named.filter(({ contexte }) => contexte !== 'COMMUNICATION');
+  const communications = named.filter(({ contexte }) => contexte === 'COMMUNICATION');
+  return notices.length ? [notices, ...communications] : communications;
+}
+
+function withOpenStep(stepsAcquittements: StepAcquittement[]) {
+  const open = stepsAcquittements.findIndex(isOpen);
+  return { stepsAcquittements, currentStepAcquittement: open < 0 ? null : open };
+}
