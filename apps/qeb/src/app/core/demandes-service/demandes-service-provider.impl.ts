@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
 import type { Observable } from 'rxjs';
@@ -6,7 +6,6 @@ import { CancelDSRequest, DemandesRequest } from './demandes-service.action';
 import type { DemandesProvider } from './demandes-service.provider';
 import { DemandesState } from './demandes-service.state';
 
-@Injectable()
 export class DemandesProviderImpl implements DemandesProvider {
   private readonly store = inject(Store);
 

@@ -1,6 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import type { DemandeService } from '@zuv/models';
 import type { Observable } from 'rxjs';
+import { DemandesProviderImpl } from './demandes-service-provider.impl';
 
 /** The saver's service requests, for widgets. */
 export interface DemandesProvider {
@@ -11,4 +12,6 @@ export interface DemandesProvider {
   cancelDS(idDemande: string): void;
 }
 
-export const DEMANDES_PROVIDER = new InjectionToken<DemandesProvider>('DEMANDES_PROVIDER');
+export const DEMANDES_PROVIDER = new InjectionToken<DemandesProvider>('DEMANDES_PROVIDER', {
+  factory: () => new DemandesProviderImpl(),
+});
