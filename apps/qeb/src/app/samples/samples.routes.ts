@@ -15,6 +15,7 @@ export const FAMILIES: Routes = [
   { path: 'journey', loadComponent: () => import('./journey.samples').then(m => m.JourneySamples) },
   { path: 'library', loadComponent: () => import('./library.samples').then(m => m.LibrarySamples) },
   { path: 'choices', loadComponent: () => import('./choices.samples').then(m => m.ChoicesSamples) },
+  { path: 'forms', loadComponent: () => import('./forms.samples').then(m => m.FormsSamples) },
   { path: 'tools', loadComponent: () => import('./tools.samples').then(m => m.ToolsSamples) },
 ];
 

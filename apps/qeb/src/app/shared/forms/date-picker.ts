@@ -1,0 +1,84 @@
+import { Directive, inject, input, type Provider } from '@angular/core';
+import { MAT_DATE_LOCALE } from '@angular/material/core';
+import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/material/datepicker';
+import { provideLuxonDateAdapter } from '@angular/material-luxon-adapter';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { TranslatePipe } from '../glossim/translate.pipe';
+import { CalendarHeaderComponent } from './calendar-header.component';
+
+/*
+ * A field for a day, with its calendar. Luxon and the calendar are heavy: only lazy screens and dialogs import this.
+ *
+ *     imports: [DatePickerModule], providers: [provideDatePicker()]
+ *
+ *     <div class="field">
+ *       <label for="day">…</label>
+ *       <div class="box">
+ *         <input id="day" [matDatepicker]="calendar" [min]="…" [formControl]="day" />
+ *         <mat-datepicker #calendar />
+ *       </div>
+ *     </div>
+ */
+
+/** The calendar opens as soon as the saver is in the field; nothing is typed, so no day can be out of bounds. */
+@Directive({
+  selector: 'input[matDatepicker]',
+  host: {
+    readonly: '',
+    '(focus)': 'calendar().open()',
+    '(click)': 'calendar().open()',
+    '(keydown.enter)': 'calendar().open()',
+    '(keydown.arrowDown)': 'calendar().open()',
+  },
+})
+export class OpensCalendarDirective {
+  readonly calendar = input.required<MatDatepicker<unknown>>({ alias: 'matDatepicker' });
+}
+
+@Directive({ selector: 'mat-datepicker' })
+export class CalendarLookDirective {
+  constructor() {
+    inject(MatDatepicker).calendarHeaderComponent = CalendarHeaderComponent;
+  }
+}
+
+export const DatePickerModule = [
+  CalendarLookDirective,
+  MatDatepicker,
+  MatDatepickerInput,
+  OpensCalendarDirective,
+] as const;
+
+const DAY = 'dd/MM/yyyy';
+
+export function provideDatePicker(): Provider[] {
+  return [
+    { provide: MAT_DATE_LOCALE, useFactory: () => inject(APP_PROVIDER).activeLng },
+    { provide: MatDatepickerIntl, useFactory: texts },
+    provideLuxonDateAdapter({
+      parse: { dateInput: DAY },
+      display: {
+        dateInput: DAY,
+        monthYearLabel: 'LLLL yyyy',
+        dateA11yLabel: 'DDDD',
+        monthYearA11yLabel: 'LLLL yyyy',
+      },
+    }),
+  ];
+}
+
+function texts(): MatDatepickerIntl {
+  const translate = inject(TranslatePipe);
+  return Object.assign(new MatDatepickerIntl(), {
+    calendarLabel: translate.transform('ui.component.calendar.title'),
+    closeCalendarLabel: translate.transform('ui.component.calendar.close'),
+    prevMonthLabel: translate.transform('ui.component.calendar.prev_month'),
+    nextMonthLabel: translate.transform('ui.component.calendar.next_month'),
+    prevYearLabel: translate.transform('ui.component.calendar.prev_year'),
+    nextYearLabel: translate.transform('ui.component.calendar.next_year'),
+    prevMultiYearLabel: translate.transform('ui.component.calendar.prev_years'),
+    nextMultiYearLabel: translate.transform('ui.component.calendar.next_years'),
+    switchToMonthViewLabel: translate.transform('ui.component.calendar.choose_day'),
+    switchToMultiYearViewLabel: translate.transform('ui.component.calendar.choose_month'),
+  });
+}

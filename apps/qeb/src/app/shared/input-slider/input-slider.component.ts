@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+
+/** A range whose filled part follows the value: `<app-input-slider text="…" [max]="2000" [(value)]="amount" />`. */
+@Component({
+  selector: 'app-input-slider',
+  template: `
+    <label>
+      {{ text() }}
+      <input
+        type="range"
+        [class.c-range-no-thumb]="noThumb()"
+        [attr.name]="name() || ''"
+        [attr.tabindex]="noThumb() ? -1 : null"
+        [min]="min() || 0"
+        [max]="max() || 100"
+        [value]="value()"
+        [style.--qeb-range-thumb-position]="thumbPosition()"
+        (input)="updateChanges($event)"
+      />
+    </label>
+  `,
+  styleUrl: './input-slider.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InputSliderComponent {
+  readonly value = model<number>(0);
+  readonly min = input<number>();
+  readonly max = input<number>();
+  /** A finished text. */
+  readonly text = input<string>();
+  readonly name = input<string>();
+  /** Shows a level that the saver can't move. */
+  readonly noThumb = input(false);
+
+  /** The filled part counts from 1, not from 0. */
+  protected readonly thumbPosition = computed(() => {
+    const min = this.min() || 1;
+    const position = ((this.value() - min) / ((this.max() || 100) - min)) * 100;
+    return position > 0 ? `${position}%` : '0%';
+  });
+
+  protected updateChanges(event: Event): void {
+    this.value.set((event.target as HTMLInputElement).valueAsNumber);
+  }
+}
