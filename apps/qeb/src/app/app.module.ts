@@ -19,7 +19,11 @@ import { ConfigState } from './core/config/config.state';
 import { CoreModule } from './core/core.module';
 import { PREFERENCES } from './core/device';
 import { ErrorState } from './core/error-handler/error.state';
+import { PushState } from './core/push/push.state';
+import { PushProviderImpl } from './core/push/push-provider.impl';
+import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
 import { AuthState } from './core/security/auth.state';
+import { PushDialogsImpl } from './shared/push-dialogs/push-dialogs';
 import { EarlyAnswersInterceptor } from './start/early-answers';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
@@ -33,6 +37,8 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
   ],
   providers: [
     { provide: HTTP_INTERCEPTORS, useClass: EarlyAnswersInterceptor, multi: true },
+    { provide: PUSH_PROVIDER, useClass: PushProviderImpl },
+    { provide: PUSH_DIALOGS, useClass: PushDialogsImpl },
     {
       provide: GLOSSIM_STORED_LANGUAGE,
       useFactory: () => {
@@ -41,7 +47,7 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
       },
     },
     provideStore(
-      [AppState, AuthState, ConfigState, ErrorState, GlossimState, TagState, VersionState],
+      [AppState, AuthState, ConfigState, ErrorState, GlossimState, PushState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       withNgxsFormPlugin(),
       withNgxsRouterPlugin(),

@@ -4,6 +4,7 @@ import type { Device } from '@zuv/models';
 import { combineLatest } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { HAPTICS, isPhone, PLATFORM, PUSH_MESSAGES } from '../core/device';
+import { isOver, refusalOf } from '../core/push/approval-refusal';
 import { PUSH_PROVIDER } from '../core/push/push.provider';
 import { AuthState } from '../core/security/auth.state';
 import { log } from '../core/utils/log';
@@ -63,9 +64,19 @@ export class PushApproval {
       return;
     }
     const answer = (valid: boolean) => () =>
-      this.app.complete2FALogin(jti, valid).subscribe(() => {
-        this.app.clearNotification();
-        this.dialog.closeAll();
+      this.app.complete2FALogin(jti, valid).subscribe({
+        next: () => {
+          this.app.clearNotification();
+          this.dialog.closeAll();
+        },
+        error: (failure: unknown) => {
+          this.app.showSnackBar({ message: refusalOf(failure), action: 'OK' });
+          if (isOver(failure)) {
+            this.app.clearNotification();
+          } else {
+            this.ask(jti, isSignedIn);
+          }
+        },
       });
     this.dialog.modal(
       {

@@ -13,16 +13,13 @@ import {
   GetTokenForReinitPwdSuccess,
   type SnackBar,
 } from './app.actions';
-import { AppFeatures } from './app-features';
-import type { AppProvider, SaverProvider, SignInProvider, TagClick, TagPage } from './app.provider';
+import { AppSignIn } from './app-sign-in';
+import type { AppProvider, SaverProvider, TagClick, TagPage } from './app.provider';
 import { AppService } from './app.service';
 import { AppState } from './app.state';
 
 @Injectable()
-export class AppProviderImpl
-  extends AppFeatures
-  implements Omit<AppProvider, keyof SaverProvider | keyof SignInProvider>
-{
+export class AppProviderImpl extends AppSignIn implements Omit<AppProvider, keyof SaverProvider> {
   private readonly requests = inject(Requests);
   private readonly service = inject(AppService);
   private readonly glossim = inject(GLOSSIM_PROVIDER);

@@ -50,10 +50,14 @@ export interface SaverProvider {
 export interface SignInProvider {
   /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
   byPassSms(): void;
+  /** Of a click in HTML from outside: a link to the web portal opens it signed in. */
   doSso(event: Event): void;
-  registerPush(fcmToken: string): void;
+  /** This device can be reached by push messages. */
+  registerPush(): void;
+  /** Answers a sign-in somewhere else. Fails when the answer didn't arrive. */
   complete2FALogin(jti: string, valid: boolean, token?: string): Observable<unknown>;
   clearNotification(): void;
+  /** Only once this device signs the saver in by face or fingerprint. */
   getActivationTouchId(): Observable<true>;
 }
 

@@ -8,7 +8,7 @@ import { ConfigError } from '../config/config.actions';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import { lateAnswers } from '../late-answers';
-import { PushBypassRequest } from '../push/push.provider';
+import { PushBypassRequest } from '../push/push.actions';
 import {
   AuthenticateFailsRequest,
   AuthenticateFailsSuccess,

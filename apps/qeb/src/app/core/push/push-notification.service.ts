@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { APP_PROVIDER } from '../app/app.provider';
+import { HAPTICS, PUSH_MESSAGES, type PushMessage } from '../device';
+import { IndividuDeviceUpdateRequest } from '../individu/devices.actions';
+import { log } from '../utils/log';
+import {
+  Push2faNotificationRequest,
+  PushBypassRequest,
+  PushDeleteTokenRequest,
+  PushTokenSuccess,
+} from './push.actions';
+import { PUSH_DIALOGS } from './push.provider';
+
+/** Makes this device reachable by push messages, and turns those that come into questions to the saver. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationService {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly store = inject(Store);
+  private readonly messages = inject(PUSH_MESSAGES);
+  private readonly haptics = inject(HAPTICS);
+  private readonly dialogs = inject(PUSH_DIALOGS);
+  private showsMessages = false;
+  private isAsking = false;
+
+  /** Once a run, on phones: a message may wake the application, and concerns savers who are signed out too. */
+  listen(): void {
+    this.messages.received$.subscribe(message => {
+      this.haptics.vibrate(1000);
+      this.ask(message);
+    });
+    this.messages.tapped$.subscribe(({ data }) => {
+      this.haptics.notify('success');
+      this.ask({ title: data['header'] ?? '', body: data['message'] ?? '', data });
+    });
+  }
+
+  async setupNativePushNotifications(uuid: string, idDevice: string): Promise<void> {
+    if (this.app.agentCloneur) {
+      return;
+    }
+    const permission = await this.messages.permission();
+    const isCompulsory = this.app.individu?.individuProfilDto?.flagObligation2fa;
+    if (permission.startsWith('prompt') || (permission !== 'granted' && isCompulsory)) {
+      void this.askPermission(idDevice); // the next call registers
+      return;
+    }
+    this.app.setLoading(false);
+    try {
+      await this.register(uuid, idDevice);
+    } catch (error) {
+      log.error('[FIREBASE] Registration failed', error);
+      this.store.dispatch(new PushBypassRequest());
+    }
+  }
+
+  async setupWebPushNotifications(uuid: string, idDevice: string): Promise<void> {
+    if (this.app.pushRegistered || this.app.agentCloneur) {
+      return;
+    }
+    try {
+      if (!(await this.register(uuid, idDevice))) {
+        log.info("[FIREBASE] Can't initialize Firebase...KO");
+        return;
+      }
+    } catch {
+      log.info('[FIREBASE] Web Permission for notifications was DENIED');
+      return;
+    }
+    if (!this.showsMessages) {
+      this.showsMessages = true;
+      this.messages.received$.subscribe(message => this.dialogs.show(message));
+    }
+  }
+
+  /** False where push messages are off. Rejects when the saver doesn't want them. */
+  private async register(uuid: string, idDevice: string): Promise<boolean> {
+    const fcmToken = await this.messages.token();
+    if (!fcmToken) {
+      return false;
+    }
+    this.app.registerPush();
+    await this.end(new PushTokenSuccess({ fcmToken, uuid, idDevice }));
+    return true;
+  }
+
+  private async askPermission(idDevice: string): Promise<void> {
+    if (this.isAsking) {
+      return;
+    }
+    this.isAsking = true;
+    await this.dialogs.explain();
+    if ((await this.messages.askPermission()) !== 'granted') {
+      await this.dialogs.regret();
+      await this.end(
+        new IndividuDeviceUpdateRequest({ id: idDevice, is2FAActive: false, isNotificationActive: false }),
+        new PushDeleteTokenRequest(this.app.individu?.id),
+        new PushBypassRequest(),
+      );
+    }
+    this.app.setLoading(false);
+    this.isAsking = false;
+  }
+
+  private ask(message: PushMessage): void {
+    if (message.data['action'] === '2FA') {
+      this.store.dispatch(new Push2faNotificationRequest(message));
+    }
+  }
+
+  /** Well or not: nobody has asked for this, so nobody is told of a failure. */
+  private async end(...actions: object[]): Promise<void> {
+    const ended = this.store.dispatch(actions).pipe(
+      catchError((error: unknown) => {
+        log.error('[FIREBASE] The back end was not told', error);
+        return of(undefined);
+      }),
+    );
+    await firstValueFrom(ended, { defaultValue: undefined });
+  }
+}

@@ -1,0 +1,32 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { isPhone, PLATFORM } from '../device';
+import type { PushProvider } from './push.provider';
+import { PushState } from './push.state';
+
+/** Part of the first load: what registers a device loads when somebody is signed in, or on a phone. */
+@Injectable()
+export class PushProviderImpl implements PushProvider {
+  private readonly injector = inject(Injector);
+
+  readonly notification$ = inject(Store).select(PushState.notification);
+
+  constructor() {
+    if (isPhone(inject(PLATFORM))) {
+      void this.load().then(push => push.listen());
+    }
+  }
+
+  async setupNativePushNotifications(uuid: string, idDevice: string): Promise<void> {
+    return (await this.load()).setupNativePushNotifications(uuid, idDevice);
+  }
+
+  async setupWebPushNotifications(uuid: string, idDevice: string): Promise<void> {
+    return (await this.load()).setupWebPushNotifications(uuid, idDevice);
+  }
+
+  private async load() {
+    const { PushNotificationService } = await import('./push-notification.service');
+    return this.injector.get(PushNotificationService);
+  }
+}

@@ -1,0 +1,97 @@
+import { Injectable } from '@angular/core';
+import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import { GlobalReinit } from '../app/app.actions';
+import type { PushMessage } from '../device';
+import { lateAnswers } from '../late-answers';
+import { PushPoll2faRequest } from './poll.actions';
+import {
+  Push2faNotificationComplete,
+  Push2faNotificationRequest,
+  PushBypassRequest,
+  PushBypassSmsRequest,
+  PushClearNotification,
+  PushDeleteTokenRequest,
+  PushInitRequest,
+  PushTokenSuccess,
+} from './push.actions';
+
+export interface PushModel {
+  /** Reaches this device. */
+  fcmToken: string | null;
+  bypassedPush: boolean;
+  bypassedSms: boolean;
+  /** Waits for the saver's answer. */
+  notification: PushMessage | null;
+}
+
+const INITIAL_STATE: PushModel = {
+  fcmToken: null,
+  bypassedPush: false,
+  bypassedSms: false,
+  notification: null,
+};
+
+type Context = StateContext<PushModel>;
+
+/** Push messages: whether this device gets them, and which one waits for an answer. */
+@State<PushModel>({ name: 'PushState', defaults: INITIAL_STATE })
+@Injectable()
+export class PushState {
+  private readonly later = lateAnswers<PushModel>();
+
+  @Selector()
+  static fcmToken({ fcmToken }: PushModel): string | null {
+    return fcmToken;
+  }
+
+  @Selector()
+  static bypassedPush({ bypassedPush }: PushModel): boolean {
+    return bypassedPush;
+  }
+
+  @Selector()
+  static bypassedSms({ bypassedSms }: PushModel): boolean {
+    return bypassedSms;
+  }
+
+  @Selector()
+  static notification({ notification }: PushModel): PushMessage | null {
+    return notification;
+  }
+
+  @Action(PushBypassRequest)
+  bypassPush(ctx: Context): void {
+    ctx.patchState({ bypassedPush: true });
+  }
+
+  @Action(PushBypassSmsRequest)
+  bypassSms(ctx: Context): void {
+    ctx.patchState({ bypassedSms: true });
+  }
+
+  @Action(Push2faNotificationRequest)
+  ask(ctx: Context, { payload }: Push2faNotificationRequest): void {
+    ctx.patchState({ notification: payload });
+  }
+
+  @Action(PushClearNotification)
+  clear(ctx: Context): void {
+    ctx.patchState({ notification: null });
+  }
+
+  @Action([Push2faNotificationComplete, PushDeleteTokenRequest, PushInitRequest, PushTokenSuccess])
+  answer(ctx: Context, action: object) {
+    return this.later(ctx, action, () => import('./push-answers'));
+  }
+
+  /** The last sign-in counts: an earlier one is asked about no more. */
+  @Action(PushPoll2faRequest, { cancelUncompleted: true })
+  poll(ctx: Context, action: PushPoll2faRequest) {
+    return this.later(ctx, action, () => import('./push-answers'));
+  }
+
+  @Action(GlobalReinit)
+  reinit(ctx: Context): void {
+    ctx.setState(INITIAL_STATE);
+  }
+}
