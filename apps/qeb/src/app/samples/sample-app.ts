@@ -11,6 +11,7 @@ export const SAMPLE_APP: Partial<AppProvider> = {
   individu: { idEntreprise: 'E100' } as Individu,
   getEntreprise: () =>
     of({ habilitationEntreprise: { flagAdiWeb: true, flagPropositionPretConso: true } } as Entreprise),
+  getIndividu: () => of({ individuProfilDto: { telPortable: '+33612345678' } } as Individu),
   getActivationRachatMelvor: () => of(true),
   tag: { click: () => undefined },
   showSnackBar: () => undefined,
@@ -22,5 +23,6 @@ export const SAMPLE_APP: Partial<AppProvider> = {
 export const SAMPLE_CONFIG: Partial<ConfigProvider> = {
   configTCC: 'xiq',
   idTc: '0-XIQ1',
+  isVirtualKeyboardEnabled: () => of(true),
   getConfig: () => of({ tcc: 'xiq', idTc: '0-XIQ1', labelTc: 'Brimora' } as Configuration),
 };

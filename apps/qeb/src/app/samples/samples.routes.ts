@@ -13,6 +13,10 @@ export const FAMILIES: Routes = [
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
   { path: 'journey', loadComponent: () => import('./journey.samples').then(m => m.JourneySamples) },
+  {
+    path: 'confirmation',
+    loadComponent: () => import('./confirmation.samples').then(m => m.ConfirmationSamples),
+  },
   { path: 'library', loadComponent: () => import('./library.samples').then(m => m.LibrarySamples) },
   { path: 'choices', loadComponent: () => import('./choices.samples').then(m => m.ChoicesSamples) },
   { path: 'forms', loadComponent: () => import('./forms.samples').then(m => m.FormsSamples) },

@@ -98,6 +98,11 @@ export class AppState implements NgxsOnInit {
   }
 
   @Selector()
+  static checkSound(state: AppModel): boolean {
+    return state.checkSound;
+  }
+
+  @Selector()
   static skipCgu(state: AppModel): boolean {
     return state.skipCgu;
   }

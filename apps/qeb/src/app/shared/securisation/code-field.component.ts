@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, type ElementRef, input, model, viewChild } from '@angular/core';
+import { AutoFocusDirective } from '../directives/auto-focus.directive';
+import { TradComponent } from '../glossim/trad.component';
+import { TranslatePipe } from '../glossim/translate.pipe';
+import { IconComponent } from '../icon/icon.component';
+
+let created = 0;
+
+/** The field of a code that the saver was sent. A phone offers to fill it from the message. */
+@Component({
+  selector: 'app-code-field',
+  imports: [AutoFocusDirective, IconComponent, TradComponent, TranslatePipe],
+  template: `
+    <div class="field">
+      <label [for]="id">
+        <trad
+          [key]="telephone() ? 'ui.component.code.label_telephone' : 'ui.component.code.label'"
+          [interpolation]="{ telephone: telephone() }"
+        />
+      </label>
+      <div class="box">
+        <input
+          #field
+          appAutoFocus
+          inputmode="numeric"
+          autocomplete="one-time-code"
+          [id]="id"
+          [attr.aria-describedby]="id + '-hint'"
+          [value]="code()"
+          (input)="code.set(field.value)"
+        />
+        @if (code()) {
+          <button
+            type="button"
+            class="btn btn-icon"
+            [attr.aria-label]="'ui.button.effacer' | translate"
+            (click)="code.set(''); field.focus()"
+          >
+            <app-icon name="close" />
+          </button>
+        }
+      </div>
+      <p class="hint" [id]="id + '-hint'"><trad key="ui.component.code.hint" /></p>
+    </div>
+  `,
+  styles: `
+    input {
+      font: 600 1.625rem/1 var(--qeb-font);
+      font-variant-numeric: tabular-nums;
+      letter-spacing: 0.12em;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CodeFieldComponent {
+  /** Where the code went. */
+  readonly telephone = input<string | null>();
+  readonly code = model('');
+
+  protected readonly id = `code-${created++}`;
+  private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+}

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { Observable } from 'rxjs';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
+import { TradComponent } from '../glossim/trad.component';
+import { TranslatePipe } from '../glossim/translate.pipe';
+import { IconComponent } from '../icon/icon.component';
+import { VirtualKeyboardComponent } from './virtual-keyboard.component';
+
+let created = 0;
+
+/**
+ * A password and the keypad it is typed on: `password` holds keys of the drawing `idKeyboard`, and neither means
+ * anything without the other. Where the configuration has no keypads, it is a field like any other.
+ * What stands inside the element shows below the keypad.
+ */
+@Component({
+  selector: 'app-password-entry',
+  imports: [IconComponent, TradComponent, TranslatePipe, VirtualKeyboardComponent],
+  templateUrl: './password-entry.component.html',
+  styles: `
+    .dots {
+      font-size: 2.75rem;
+      letter-spacing: 0.04em;
+      cursor: default;
+    }
+    app-virtual-keyboard {
+      margin-top: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PasswordEntryComponent {
+  readonly label = input('ui.label.mot_de_passe');
+  /** Of the plain field. One that no browser has seen before keeps it from filling in a password. */
+  readonly name = input('');
+  /** Advisers type on their own keyboard. */
+  readonly plain = input(false);
+  /** Each signal asks for a new drawing. */
+  readonly reload = input<Observable<unknown>>();
+  readonly password = model('');
+  /** Empty without a keypad. */
+  readonly idKeyboard = model('');
+
+  protected readonly id = `password-${created++}`;
+  private readonly virtualKeyboardEnabled = toSignal(inject(CONFIG_PROVIDER).isVirtualKeyboardEnabled());
+  protected readonly hasKeypad = computed(() => !this.plain() && this.virtualKeyboardEnabled());
+
+  /** The keys typed so far belong to the drawing before: sent with this one they would be a wrong password. */
+  protected redrawn(idKeyboard = ''): void {
+    this.password.set('');
+    this.idKeyboard.set(idKeyboard);
+  }
+}

@@ -1,0 +1,77 @@
+import type { Observable } from 'rxjs';
+import type {
+  ConfirmOperationResponseDto,
+  CredentialOrSMSCode,
+} from '../../core/constants/confirm-operation';
+import { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
+import type { DialogOptions } from '../dialog/dialog-opener';
+
+/** What the saver is about to change, as he entered it. */
+export interface ChangeSummary {
+  etatCivilData?: { etatCivilParams: { civilite: string; prenom: string; nom: string } };
+  ofacData?: {
+    donneesFiscalesParams: {
+      dateNaissance: string;
+      villeNaissance: string;
+      codePaysNaissance: string;
+      nationalite: string;
+    };
+  };
+  adressPostalFormValue?: {
+    addressParams: {
+      complementDestinataire?: string | null;
+      complementGeographique?: string | null;
+      voie?: string | null;
+      lieuDit?: string | null;
+      codePostal?: string | null;
+      ville?: string | null;
+      pays?: string | null;
+    };
+  };
+  dataIban?: { iban: string; bic: string };
+}
+
+/** The answer to a request for a confirmation, with what the journey adds to it. */
+export interface SecurisationPayload extends Partial<ConfirmOperationResponseDto>, ChangeSummary {
+  displayBackButton?: boolean;
+  pending?: boolean;
+  /** True while the journey sends its request. */
+  pending$?: Observable<boolean>;
+}
+
+export interface SecurisationEvents {
+  /** Sends the request, and closes the dialog when it has succeeded. */
+  emitCredentialOrCode: (credential: CredentialOrSMSCode) => void;
+  back?: () => void;
+  cancel?: () => void;
+  emitNewCode?: () => void;
+  emitLostPhone?: () => void;
+}
+
+export type SecurisationConfig = ExtendedDialogModalConfig<SecurisationPayload, SecurisationEvents>;
+
+/**
+ * What opens the dialog that every sensitive request passes. The journey asks for the confirmation first, and records
+ * a refusal as an error that `SecurisationOperationComponent` knows: the saver tries again in the same dialog.
+ *
+ *     const dialog = this.dialog.open(
+ *       ...securisation({ ...confirmation, dataIban }, { emitCredentialOrCode: credential => this.save(credential) }),
+ *     );
+ *
+ * With the name "connexion" it is the second factor of a sign-in, which only its own buttons leave.
+ */
+export function securisation(payload: SecurisationPayload, events: SecurisationEvents, dialog?: string) {
+  const { numeroOperation } = payload;
+  const isConnexion = dialog === 'connexion';
+  const config: SecurisationConfig = new ExtendedDialogModalConfig({
+    title: numeroOperation ? `ui.component.securisation.message${numeroOperation}` : undefined,
+    closable: !isConnexion,
+    dialog,
+    payload,
+    events,
+  });
+  const options: DialogOptions = { disableClose: isConnexion };
+  const load = () =>
+    import('./securisation-operation-dialog.component').then(m => m.SecurisationOperationDialogComponent);
+  return [load, config, options] as const;
+}
