@@ -1,5 +1,17 @@
 import { inject, NgModule, type Type } from '@angular/core';
-import { type DefaultExport, type Route, Router, RouterModule, type Routes } from '@angular/router';
+import {
+  type DefaultExport,
+  provideRouter,
+  type Route,
+  Router,
+  type Routes,
+  withComponentInputBinding,
+  withDisabledInitialNavigation,
+  withHashLocation,
+  withInMemoryScrolling,
+  withRouterConfig,
+  withViewTransitions,
+} from '@angular/router';
 import { environment } from '../environments/environment';
 import { AppGuard, ENTRY_CHECKS, type EntryCheck } from './core/security/app.guard';
 import { withSaver } from './core/saver-stores';
@@ -40,20 +52,20 @@ const routes: Routes = [
 const entryChecks: EntryCheck[] = [];
 
 @NgModule({
-  imports: [
-    RouterModule.forRoot(routes, {
-      useHash: true,
+  providers: [
+    { provide: ENTRY_CHECKS, useValue: entryChecks },
+    provideRouter(
+      routes,
+      withHashLocation(),
       // the root component starts it, once the first screen can show
-      initialNavigation: 'disabled',
-      scrollPositionRestoration: 'enabled',
-      anchorScrolling: 'enabled',
-      onSameUrlNavigation: 'reload',
-      bindToComponentInputs: true,
-      enableViewTransitions: true,
-    }),
+      withDisabledInitialNavigation(),
+      withInMemoryScrolling({ scrollPositionRestoration: 'enabled', anchorScrolling: 'enabled' }),
+      withRouterConfig({ onSameUrlNavigation: 'reload' }),
+      withComponentInputBinding(),
+      // The first one would hold a phone up for a quarter of a second, with nothing to fade from.
+      withViewTransitions({ skipInitialTransition: true }),
+    ),
   ],
-  providers: [{ provide: ENTRY_CHECKS, useValue: entryChecks }],
-  exports: [RouterModule],
 })
 export class AppRoutingModule {
   constructor() {
