@@ -43,6 +43,18 @@ const routes: Routes = [
     data: { displayNavbar: false },
     loadComponent: () => import('./core/security/logout.component'),
   },
+  {
+    path: 'sso',
+    canActivate: [defaultGuard],
+    data: { displayNavbar: false },
+    loadComponent: () => import('./core/security/sso-page.component').then(m => m.SsoPageComponent),
+  },
+  {
+    path: 'notification',
+    canActivate: [defaultGuard],
+    data: { title: 'ui.notification.push2fa.title', displayNavbar: false },
+    loadComponent: () => import('./notification/push-page.component').then(m => m.PushPageComponent),
+  },
   area('dashboard', () => import('./connexion/session.routes')),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },

@@ -26,6 +26,8 @@ export interface IdentityVault {
   /** What the last unlock has opened; null once the vault is locked again. */
   read(): string | null;
   clear(): Promise<void>;
+  /** Shows where the phone's biometrics are switched on. A browser has no such page. */
+  openSettings(): Promise<void>;
   readonly locked$: Observable<void>;
 }
 
@@ -42,6 +44,7 @@ export class PageVault implements IdentityVault {
   unlock = () => Promise.resolve();
   read = () => this.secret;
   clear = () => Promise.resolve(void (this.secret = null));
+  openSettings = () => Promise.resolve();
 }
 
 export const IDENTITY_VAULT = new InjectionToken<IdentityVault>('IDENTITY_VAULT', {
