@@ -1,14 +1,13 @@
 import { registerPlugin } from '@capacitor/core';
 import type { PrivacyScreenPlugin } from '@capacitor/privacy-screen';
 import type { AccessControl, BiometryType, NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
-import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
 import { type Observable, Subject } from 'rxjs';
 import { log } from '../utils/log';
 import type { BiometricKind, BiometricPrompt, IdentityVault } from './identity-vault';
+import { openPhoneSettings } from './phone-settings';
 
 /** By their names: the packages' own entries would bring their browser versions along. */
 const Biometric = registerPlugin<NativeBiometricPlugin>('NativeBiometric');
-const Settings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 const PrivacyScreen = registerPlugin<PrivacyScreenPlugin>('PrivacyScreen');
 
 const KEY = 'k9rw';
@@ -94,11 +93,8 @@ export class PhoneVault implements IdentityVault {
     await Biometric.deleteData({ key: KEY });
   }
 
-  async openSettings(): Promise<void> {
-    await Settings.open({
-      optionAndroid: 'security' as AndroidSettings,
-      optionIOS: 'app' as IOSSettings,
-    });
+  openSettings(): Promise<void> {
+    return openPhoneSettings('security');
   }
 
   private lock(): void {

@@ -9,13 +9,13 @@ import { Preferences as DevicePreferences } from '@capacitor/preferences';
 import { Share } from '@capacitor/share';
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
 import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
-import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
 import { Observable } from 'rxjs';
 import { APP_EVENTS, type AppEvents } from './app-events';
 import { FILES, type Files, safeFileName } from './files';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
 import { IDENTITY_VAULT } from './identity-vault';
 import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
+import { openPhoneSettings } from './phone-settings';
 import { PhoneVault } from './phone-vault';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
 import { PUSH_MESSAGES, type PushMessage, type PushMessages } from './push-messages';
@@ -24,7 +24,6 @@ import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permiss
 
 /** By its name: the package's own entry would bring its browser version along. */
 const Messaging = registerPlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
-const Settings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 
 /** A plugin's event as a stream. */
 function events<T>(listen: (next: (event: T) => void) => Promise<PluginListenerHandle>): Observable<T> {
@@ -121,12 +120,7 @@ const asPushMessage = ({ title = '', body = '', data }: Notification): PushMessa
 const pushMessages: PushMessages = {
   permission: async () => (await Messaging.checkPermissions()).receive,
   askPermission: async () => (await Messaging.requestPermissions()).receive,
-  async openSettings() {
-    await Settings.open({
-      optionAndroid: 'app_notification' as AndroidSettings,
-      optionIOS: 'app' as IOSSettings,
-    });
-  },
+  openSettings: () => openPhoneSettings('app_notification'),
   token: async () => (await Messaging.getToken()).token,
   async deleteToken() {
     await Messaging.deleteToken();

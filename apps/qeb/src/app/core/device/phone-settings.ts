@@ -1,0 +1,10 @@
+import { registerPlugin } from '@capacitor/core';
+import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
+
+/** By its name: the package's own entry would bring its browser version along. */
+const Settings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
+
+/** Opens a page of Android's settings; iOS lets applications open their own page only. */
+export async function openPhoneSettings(android: `${AndroidSettings}`): Promise<void> {
+  await Settings.open({ optionAndroid: android as AndroidSettings, optionIOS: 'app' as IOSSettings });
+}
