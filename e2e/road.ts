@@ -24,6 +24,8 @@ interface BackEnd {
   turn(switches: Partial<Switches> & { session?: 'expired' }): Promise<void>;
   /** The code that a saver has just been sent. */
   lastCode(login?: string): Promise<string | undefined>;
+  /** The page that the last message of a saver leads to: "#/connexion/password-reset/…". */
+  lastLink(login?: string): Promise<string | undefined>;
 }
 
 /** The day of every road, for the savers' data and the browser alike. */
@@ -70,14 +72,15 @@ export const road = base.extend<Road>({
         return answer.json();
       };
       const turn: BackEnd['turn'] = async switches => void (await ask('PUT', '/local/switches', switches));
+      const messages = (login: string) =>
+        ask('GET', `/local/messages?login=${login}`) as Promise<{ code?: string; lien?: string }[]>;
       await turn({ today: TODAY });
       await use({
         turn,
         signIn: login => signIn(ask, login),
-        lastCode: async (login = CAMILLE) => {
-          const messages = (await ask('GET', `/local/messages?login=${login}`)) as { code?: string }[];
-          return messages.find(({ code }) => code)?.code;
-        },
+        lastCode: async (login = CAMILLE) => (await messages(login)).find(({ code }) => code)?.code,
+        lastLink: async (login = CAMILLE) =>
+          (await messages(login)).find(({ lien }) => lien)?.lien?.replace(/^.*(?=#)/, ''),
       });
     },
     { auto: true },

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FriendlyCaptchaComponent } from '@zuv/comp';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { TradComponent } from '../../shared/glossim/trad.component';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+
+/**
+ * The captcha of a form, while the configuration wants one.
+ *
+ *     if (form.valid && captcha.isPassed()) send({ …, ...captcha.take() });
+ */
+@Component({
+  selector: 'app-connexion-captcha',
+  imports: [FriendlyCaptchaComponent, TradComponent],
+  template: `
+    @if (isShown()) {
+      <qeb-friendly-captcha [siteKey]="publicKey()" [language]="language" (resolved)="solution.set($event)" />
+      @if (isMissing() && !solution()) {
+        <p class="error small" role="alert"><trad key="connexion#connexion.captcha-attendu" /></p>
+      }
+    }
+  `,
+  styles: `
+    /* takes no room while there is nothing to show */
+    :host {
+      display: contents;
+    }
+    .error {
+      margin-top: 8px;
+      color: var(--qeb-danger);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionCaptchaComponent {
+  private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly element = viewChild(FriendlyCaptchaComponent);
+
+  protected readonly isShown = toSignal(this.connexion.getRecaptchaEnabled(), { initialValue: false });
+  protected readonly publicKey = toSignal(this.connexion.getRecaptchaPublicKey(), { initialValue: '' });
+  protected readonly language = inject(APP_PROVIDER).activeLng.split('-')[0]!;
+  protected readonly solution = signal<string | undefined>(undefined);
+  protected readonly isMissing = signal(false);
+
+  /** Solved, or not wanted. If it isn't, the saver reads what is missing. */
+  isPassed(): boolean {
+    const isPassed = !this.isShown() || !!this.solution();
+    this.isMissing.set(!isPassed);
+    if (!isPassed) {
+      this.element()?.execute();
+    }
+    return isPassed;
+  }
+
+  /** The solution, which serves one attempt: the next one needs another. */
+  take(): { captcha?: string } {
+    const captcha = this.solution();
+    this.solution.set(undefined);
+    this.element()?.reset();
+    return captcha ? { captcha } : {};
+  }
+}

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IconComponent } from '../../shared/icon/icon.component';
+import { TradComponent } from '../../shared/glossim/trad.component';
+
+/** Tells what went wrong with what the saver has just sent. */
+@Component({
+  selector: 'app-failure-note',
+  imports: [IconComponent, TradComponent],
+  template: `
+    @if (text()) {
+      <p class="note note-danger">
+        <app-icon name="alert" />
+        <trad [key]="text()" />
+      </p>
+    }
+  `,
+  // takes no room while there is nothing to tell
+  styles: ':host { display: contents; }',
+  host: { role: 'alert' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FailureNoteComponent {
+  /** A key, or a finished text; empty while all is well. */
+  readonly text = input.required<string>();
+}

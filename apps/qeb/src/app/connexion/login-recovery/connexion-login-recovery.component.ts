@@ -1,0 +1,137 @@
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Subject, switchMap, take } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import type { ForgottenLogin } from '../../core/security/security.model';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { FieldComponent } from '../../shared/forms/field.component';
+import { SharedModule } from '../../shared/shared.module';
+import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+import { ConnexionPageComponent } from '../frame/connexion-page.component';
+
+/** Finds the identifier of somebody who proves who he is. */
+@Component({
+  selector: 'app-connexion-login-recovery',
+  imports: [
+    ConnexionCaptchaComponent,
+    ConnexionPageComponent,
+    FieldComponent,
+    ReactiveFormsModule,
+    SharedModule,
+    SubnavComponent,
+  ],
+  templateUrl: './connexion-login-recovery.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionLoginRecoveryComponent {
+  private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly dialog = dialogOpener();
+  private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
+  private readonly requests = new Subject<ForgottenLogin>();
+
+  protected readonly navInformation = {
+    text: { key: 'connexion#connexion.recuperer-login-titre' },
+    backLink: '/connexion',
+  };
+  protected readonly loginRecoveryForm = inject(NonNullableFormBuilder).group({
+    insee: ['', Validators.required],
+    codePostal: ['', Validators.required],
+    iban: [''],
+  });
+  protected readonly fields = [
+    {
+      name: 'insee',
+      label: 'connexion#connexion.insee',
+      help: 'connexion#connexion.insee-aide',
+      autocomplete: 'off',
+      inputmode: 'numeric',
+    },
+    {
+      name: 'codePostal',
+      label: 'connexion#connexion.codePostal',
+      help: 'connexion#connexion.codePostal-aide',
+      autocomplete: 'postal-code',
+      inputmode: 'numeric',
+    },
+    {
+      name: 'iban',
+      label: 'connexion#connexion.iban-facultatif',
+      help: 'connexion#connexion.iban-aide',
+      autocomplete: 'off',
+      inputmode: 'text',
+    },
+  ] as const;
+  protected readonly pending = signal(false);
+
+  constructor() {
+    this.requests
+      .pipe(
+        switchMap(request => this.connexion.getForgottenLogin(request)),
+        take(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ payload }) => this.tell(payload?.login));
+    inject(ERROR_PROVIDER)
+      .getErrors([{ name: ErrorSecurityEnum.SECURITY_GET_FORGOTTEN_LOGIN }])
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ status }) => this.refuse(status));
+  }
+
+  protected onSubmit(): void {
+    const { loginRecoveryForm: form } = this;
+    form.markAllAsTouched();
+    if (form.invalid || this.pending() || !this.captcha().isPassed()) {
+      return;
+    }
+    this.pending.set(true);
+    const { insee, codePostal, iban } = form.getRawValue();
+    this.requests.next({
+      insee: insee.trim(),
+      codePostal: codePostal.trim(),
+      iban: iban.trim(),
+      ...this.captcha().take(),
+      tryagain: false,
+    });
+  }
+
+  protected openModalHelp(type: string): void {
+    this.dialog.modal({ title: `connexion#connexion.${type}`, msg: `connexion#connexion.${type}-help` });
+  }
+
+  /** Without an identifier it will be sent. */
+  private tell(login: string | undefined): void {
+    this.pending.set(false);
+    this.dialog.modal(
+      {
+        closable: false,
+        title: 'connexion#connexion.id',
+        msg: login
+          ? { key: 'connexion#connexion.login-found', interpolation: { login } }
+          : 'connexion#connexion.login-to-be-sent',
+        primaryBtn: { label: 'connexion#connexion.go-back-connection', do: () => this.redirect() },
+      },
+      { disableClose: true },
+    );
+  }
+
+  /** Only a 404 says that the saver isn't known: after any other failure the same data may be right. */
+  private refuse(status: number | undefined): void {
+    this.pending.set(false);
+    if (status === 404) {
+      this.dialog.modal({ msg: 'connexion#connexion.login-not-found' });
+      this.loginRecoveryForm.reset();
+    } else {
+      this.dialog.modal({ msg: 'ui.page.error.generic_error' });
+    }
+  }
+
+  private redirect(): void {
+    this.app.navigate(['/connexion']);
+  }
+}

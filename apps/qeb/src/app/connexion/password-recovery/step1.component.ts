@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, inject, output, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { validateEmail } from '@zuv/utils';
+import { Subject, switchMap } from 'rxjs';
+import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import type { ForgottenPassword, ForgottenPasswordAnswer } from '../../core/security/security.model';
+import { FieldComponent } from '../../shared/forms/field.component';
+import { SharedModule } from '../../shared/shared.module';
+import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+import { FailureNoteComponent } from '../frame/failure-note.component';
+import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { PhoneFieldComponent } from '../phone-field/phone-field.component';
+
+/** Whose password it is, and where the link to a new one went. */
+export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
+
+/** Asks who has forgotten his password, and has a link sent to him. */
+@Component({
+  selector: 'app-connexion-password-recovery-step1',
+  imports: [
+    ConnexionCaptchaComponent,
+    FailureNoteComponent,
+    FieldComponent,
+    PhoneFieldComponent,
+    ReactiveFormsModule,
+    SharedModule,
+    SubmitButtonComponent,
+  ],
+  template: `
+    <p class="quiet"><trad key="connexion#connexion.mdp-oublie-intro" /></p>
+    <form [formGroup]="passwordRecoveryStep1Form" (ngSubmit)="onSubmit()">
+      <app-field
+        label="connexion#connexion.identifiant"
+        [errors]="{ pattern: 'connexion#connexion.identifiant-chiffres' }"
+      >
+        <input formControlName="id" inputmode="numeric" autocomplete="off" />
+      </app-field>
+      <app-field
+        label="connexion#connexion.email"
+        [errors]="{ validateEmail: 'connexion#connexion.email-invalide' }"
+      >
+        <input formControlName="email" type="email" autocomplete="email" />
+      </app-field>
+      <app-phone-field
+        [prefix]="passwordRecoveryStep1Form.controls.prefix"
+        [mobile]="passwordRecoveryStep1Form.controls.mobile"
+      />
+      <app-connexion-captcha />
+      <app-failure-note [text]="failure()" />
+      <app-submit-button [pending]="pending()" />
+    </form>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionPasswordRecoveryStep1Component {
+  private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
+  private readonly requests = new Subject<Omit<ForgottenPassword, 'codeLangue'>>();
+
+  readonly confirm = output<ResetPwdResponse>();
+
+  protected readonly passwordRecoveryStep1Form = inject(NonNullableFormBuilder).group({
+    id: ['', [Validators.required, Validators.pattern('[0-9]*')]],
+    email: ['', [Validators.required, validateEmail]],
+    prefix: '+33',
+    mobile: '',
+  });
+  protected readonly pending = signal(false);
+  protected readonly failure = signal('');
+
+  constructor() {
+    const connexion = inject(CONNEXION_PROVIDER);
+    this.requests
+      .pipe(
+        switchMap(request => connexion.resetForgottenPwd(request)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(answer => this.confirm.emit({ id: this.passwordRecoveryStep1Form.value.id!, ...answer }));
+    inject(ERROR_PROVIDER)
+      .getErrors([{ name: ErrorSecurityEnum.SECURITY_FORGET_PASSWORD }])
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ status }) => {
+        this.pending.set(false);
+        this.failure.set(
+          status === 404 ? 'connexion#connexion.login-not-found' : 'ui.page.error.generic_error',
+        );
+      });
+  }
+
+  protected onSubmit(): void {
+    const { passwordRecoveryStep1Form: form } = this;
+    form.markAllAsTouched();
+    if (form.invalid || this.pending() || !this.captcha().isPassed()) {
+      return;
+    }
+    this.pending.set(true);
+    this.failure.set('');
+    const { id, email, prefix, mobile } = form.getRawValue();
+    this.requests.next({
+      login: id,
+      mail: email.trim().toLowerCase(),
+      mobile: prefix + (prefix === '+33' ? mobile.replace(/^0(?=\d{9}$)/, '') : mobile),
+      ...this.captcha().take(),
+    });
+  }
+}

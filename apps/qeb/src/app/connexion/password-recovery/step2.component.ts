@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import type { PasswordByPost } from '../../core/security/security.model';
+import { FieldComponent } from '../../shared/forms/field.component';
+import { SharedModule } from '../../shared/shared.module';
+import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
+import { SubmitButtonComponent } from '../frame/submit-button.component';
+import type { ResetPwdResponse } from './step1.component';
+
+/** Says where the link went; who can't read it there may have a password by post. */
+@Component({
+  selector: 'app-connexion-password-recovery-step2',
+  imports: [
+    ConnexionCaptchaComponent,
+    FieldComponent,
+    ReactiveFormsModule,
+    SharedModule,
+    SubmitButtonComponent,
+  ],
+  template: `
+    @if (resetPwdResponse(); as sent) {
+      <div class="note note-success" role="status">
+        <app-icon name="done" />
+        <div class="stack">
+          @if (sent.telPortable) {
+            <p>
+              <trad key="connexion#connexion.lien-sms" [interpolation]="{ telPortable: sent.telPortable }" />
+            </p>
+          }
+          @if (sent.email) {
+            <p><trad key="connexion#connexion.lien-email" [interpolation]="{ email: sent.email }" /></p>
+          }
+        </div>
+      </div>
+    }
+    <h2><trad key="connexion#connexion.courrier-titre" /></h2>
+    <p class="quiet"><trad key="connexion#connexion.courrier-intro" /></p>
+    <form [formGroup]="passwordRecoveryStep2Form" (ngSubmit)="onSubmit()">
+      <app-field
+        label="connexion#connexion.codePostal"
+        [errors]="{ pattern: 'connexion#connexion.code-postal-chiffres' }"
+      >
+        <input formControlName="codePostal" inputmode="numeric" autocomplete="postal-code" />
+      </app-field>
+      <app-connexion-captcha />
+      <ng-content />
+      <app-submit-button label="connexion#connexion.courrier-demander" [pending]="pending()" />
+      <button type="button" class="btn btn-wide" (click)="cancel.emit()">
+        <trad key="connexion#connexion.go-back-connection" />
+      </button>
+    </form>
+  `,
+  host: { class: 'stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConnexionPasswordRecoveryStep2Component {
+  private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
+
+  readonly resetPwdResponse = input.required<ResetPwdResponse>();
+  readonly pending = input(false);
+  readonly confirm = output<Omit<PasswordByPost, 'login'>>();
+  readonly cancel = output();
+
+  /** Addresses abroad may have no postal code. */
+  protected readonly passwordRecoveryStep2Form = inject(NonNullableFormBuilder).group({
+    codePostal: ['', Validators.pattern('[0-9]*')],
+  });
+
+  protected onSubmit(): void {
+    const { passwordRecoveryStep2Form: form } = this;
+    form.markAllAsTouched();
+    if (form.valid && !this.pending() && this.captcha().isPassed()) {
+      this.confirm.emit({ ...form.getRawValue(), ...this.captcha().take() });
+    }
+  }
+}

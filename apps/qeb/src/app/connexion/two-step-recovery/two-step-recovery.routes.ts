@@ -1,0 +1,21 @@
+import type { Routes } from '@angular/router';
+import { provideStates } from '@ngxs/store';
+import { MobileRecoveryForms, MultifactorRecoveryForms } from '../state/recovery-forms.state';
+import { ConnexionMobileRecoveryComponent } from './connexion-mobile-recovery.component';
+import { ConnexionMultifactorRecoveryComponent } from './connexion-multifactor-recovery.component';
+
+const data = { title: 'ui.page.pagetitle.connexion', displayNavbar: false };
+
+/** Two pages on one frame, with the slices that hold their forms. */
+const routes: Routes = [
+  {
+    path: '',
+    providers: [provideStates([MobileRecoveryForms, MultifactorRecoveryForms])],
+    children: [
+      { path: 'mobile-recovery', component: ConnexionMobileRecoveryComponent, data },
+      { path: 'multifactor-recovery', component: ConnexionMultifactorRecoveryComponent, data },
+    ],
+  },
+];
+
+export default routes;

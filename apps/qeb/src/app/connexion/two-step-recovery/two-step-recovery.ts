@@ -1,0 +1,164 @@
+import {
+  afterNextRender,
+  Directive,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NgxsFormDirective } from '@ngxs/form-plugin';
+import { catchError, EMPTY, type Observable, Subject, switchMap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import { PROFIL_PROVIDER } from '../../core/providers/profil/profil.provider';
+import { isForeignAddress } from '../../core/utils/foreign-address';
+import { FieldComponent } from '../../shared/forms/field.component';
+import { SharedModule } from '../../shared/shared.module';
+import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
+import { CONNEXION_PROVIDER, type RecoveryEvent } from '../connexion.provider';
+import { ConnexionPageComponent } from '../frame/connexion-page.component';
+import { FailureNoteComponent } from '../frame/failure-note.component';
+import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { PhoneFieldComponent } from '../phone-field/phone-field.component';
+
+/** What two-step-recovery.html is made of. */
+export const RECOVERY_IMPORTS = [
+  ConnexionCaptchaComponent,
+  ConnexionPageComponent,
+  FailureNoteComponent,
+  FieldComponent,
+  NgxsFormDirective,
+  PhoneFieldComponent,
+  ReactiveFormsModule,
+  SharedModule,
+  SubmitButtonComponent,
+  SubnavComponent,
+] as const;
+
+/** Somebody says who he is, and then gives the code that he was sent. */
+@Directive()
+export abstract class TwoStepRecovery {
+  protected readonly connexion = inject(CONNEXION_PROVIDER);
+  protected readonly app = inject(APP_PROVIDER);
+  private readonly forms = inject(NonNullableFormBuilder);
+  private readonly injector = inject(Injector);
+  private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
+  private readonly validate$ = new Subject<void>();
+  private readonly confirm$ = new Subject<void>();
+
+  /** The slice that holds both forms. */
+  protected abstract readonly slice: string;
+  /** Keys of the texts that say what is lost here. */
+  protected abstract readonly titleKey: string;
+  protected abstract readonly introKey: string;
+  protected readonly withCaptcha: boolean = false;
+
+  protected readonly validationForm = this.forms.group({
+    login: ['', [Validators.required, Validators.pattern(/^\s*\d+\s*$/)]],
+    nom: ['', Validators.required],
+    prenom: ['', Validators.required],
+    dtNaissance: ['', Validators.required],
+    pays: 'FRANCE',
+    codePostal: ['', [Validators.required, Validators.pattern(/^\s*\d{5}\s*$/)]],
+    prefix: '+33',
+    mobile: '',
+  });
+  protected readonly confirmationForm = this.forms.group({
+    code: ['', Validators.required],
+    idEvt: '',
+    numeroOperation: 0,
+  });
+  protected readonly pays = toSignal(
+    inject(PROFIL_PROVIDER)
+      .getPays()
+      .pipe(catchError(() => EMPTY)),
+  );
+  protected readonly isStep1 = signal(true);
+  protected readonly done = signal(false);
+  protected readonly pending = signal(false);
+  /** A text of the back end, or a key. */
+  protected readonly failure = signal('');
+
+  constructor() {
+    this.validate$
+      .pipe(
+        switchMap(() => this.validate()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ payload }) => {
+        this.pending.set(false);
+        this.openStep2(payload.idEvenement, payload.numeroOperation);
+        this.isStep1.set(false);
+        afterNextRender(() => this.codeField()?.nativeElement.focus(), { injector: this.injector });
+      });
+    this.confirm$
+      .pipe(
+        switchMap(() => this.confirm()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.done.set(true);
+        this.conclude();
+      });
+    inject(ERROR_PROVIDER)
+      .getErrors([{ name: ErrorSecurityEnum.SECURITY_RECOVERY_2FA }])
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ message }) => {
+        this.pending.set(false);
+        this.failure.set(message || 'ui.page.error.generic_error');
+      });
+  }
+
+  /** Sends the first form. */
+  protected abstract validate(): Observable<RecoveryEvent>;
+  protected abstract openStep2(idEvenement: string, numeroOperation: number): void;
+  /** Sends both forms. */
+  protected abstract confirm(): Observable<unknown>;
+  protected abstract conclude(): void;
+
+  /** False keeps the first step from being sent. */
+  protected isReady(): boolean {
+    return true;
+  }
+
+  protected gotoStep2(): void {
+    this.validationForm.markAllAsTouched();
+    if (this.validationForm.valid && !this.pending() && this.isReady()) {
+      this.begin();
+      this.validate$.next();
+    }
+  }
+
+  protected onSubmit(): void {
+    this.confirmationForm.markAllAsTouched();
+    if (this.confirmationForm.valid && !this.pending()) {
+      this.begin();
+      this.confirm$.next();
+    }
+  }
+
+  /** Only French addresses have a postal code that we know. */
+  protected managePostalCode(): void {
+    const { pays, codePostal } = this.validationForm.controls;
+    if (isForeignAddress(pays.value)) {
+      codePostal.reset();
+      codePostal.disable();
+    } else {
+      codePostal.enable();
+    }
+  }
+
+  protected cancel(): void {
+    this.app.navigate(['/connexion']);
+  }
+
+  private begin(): void {
+    this.pending.set(true);
+    this.failure.set('');
+  }
+}
