@@ -1,7 +1,6 @@
 import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
-import { withNgxsFormPlugin } from '@ngxs/form-plugin';
 import { withNgxsRouterPlugin } from '@ngxs/router-plugin';
 import { provideStore, withNgxsPlugin } from '@ngxs/store';
 import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
@@ -49,7 +48,6 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
     provideStore(
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, PushState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
-      withNgxsFormPlugin(),
       withNgxsRouterPlugin(),
       // Never a slice that holds bank accounts, codes or passwords.
       withNgxsPlugin(sessionCopy(['GlossimState'])),

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ResetForm } from '@ngxs/form-plugin';
+import type { ResetForm } from '@ngxs/form-plugin';
 import { Actions, type ActionType, ofActionCompleted, ofActionSuccessful, Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { map, merge, type Observable, take } from 'rxjs';
@@ -201,6 +201,11 @@ export abstract class LostAccess {
 
   private resetConfirmation(name: keyof RecoveryForms, idEvt: string, numeroOperation: number) {
     const value = { code: '', idEvt, numeroOperation };
-    return this.store.dispatch(new ResetForm({ path: `${name}.confirmationForm`, value }));
+    // Its class would bring all forms to the first page.
+    const reset: ResetForm & { type: string } = {
+      type: '[Forms] Reset Form',
+      payload: { path: `${name}.confirmationForm`, value },
+    };
+    return this.store.dispatch(reset);
   }
 }

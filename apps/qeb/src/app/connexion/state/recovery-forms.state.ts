@@ -8,7 +8,11 @@ interface FormRecord<T> {
   model?: T;
 }
 
-/** The two forms of a recovery. They name a person: they are emptied with the page. */
+/**
+ * The two forms of a recovery. They name a person: they are emptied with the page.
+ * Their pages provide the slices with the plugin, `provideStates([…], withNgxsFormPlugin())`: at the start of the
+ * application it would bring all of Angular's forms along.
+ */
 export interface RecoveryFormsModel {
   validationForm: FormRecord<RecoveryIdentity>;
   confirmationForm: FormRecord<RecoveryCode>;
