@@ -23,7 +23,7 @@ export class AlerteTemplates {
   /** Title and body with the places of their values still open. */
   read(alerte: Pick<Alerte, 'codeMaquetteAlerte' | 'title' | 'body'>): Template {
     const key = `alertes.${alerte.codeMaquetteAlerte}.content`;
-    const text = this.glossim.loadKey('vuxo-core:m_alertes', key) ?? alerte.body ?? '';
+    const text = this.glossim.loadKey('vuxo-core:m_alertes', key) || alerte.body || '';
     const { title, body } = splitAlerteBody(text, alerte, { idTc: this.config.idTc });
     return { title: title ?? '', body };
   }

@@ -5,11 +5,9 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Alerte } from '@zuv/models';
 import { groupBy } from '@zuv/utils';
 import { catchError, EMPTY, filter, from, map, switchMap, take } from 'rxjs';
+import { AlerteTemplates } from '../../core/alerte/alerte-templates';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { log } from '../../core/utils/log';
-import { splitAlerteBody } from '../../core/utils/split-alerte-body';
-import { TemplateService } from '../../core/utils/template.service';
 import { SharedModule } from '../shared.module';
 import { type AlerteGroup, containsDangerAlert, filterType } from './alerte-groups';
 
@@ -36,10 +34,9 @@ const KINDS: Readonly<Record<string, { icon: string; title: string }>> = {
 })
 export class TraficInfoComponent {
   private readonly app = inject(APP_PROVIDER);
-  private readonly config = inject(CONFIG_PROVIDER);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly injector = inject(Injector);
-  private readonly templates = inject(TemplateService);
+  private readonly templates = inject(AlerteTemplates);
 
   readonly traficInfo = input<TraficInfo>();
   readonly alerte = input<Alerte | Alerte[]>();
@@ -97,16 +94,13 @@ export class TraficInfoComponent {
     data: string | null,
     actionUrl: string | null,
   ): { title: string; bodyTranslated: string } {
-    const key = `alertes.${code}.content`;
-    const template = this.glossim.loadKey('vuxo-core:m_alertes', key);
-    const { title, body } = splitAlerteBody(template && template !== key ? template : fallbackBody, alerte, {
-      idTc: this.config.idTc,
+    const template = this.templates.read({
+      codeMaquetteAlerte: code,
+      title: alerte.title,
+      body: fallbackBody,
     });
-    const values = readValues(data);
-    return {
-      title: this.templates.compileHtml(title, values),
-      bodyTranslated: this.templates.compileHtml(body, { ...values, actionUrl }),
-    };
+    const { title, body } = this.templates.fill(template, { data, actionUrl });
+    return { title, bodyTranslated: body };
   }
 
   private translate(alert: Alerte) {
@@ -137,14 +131,4 @@ export class TraficInfoComponent {
 
 function kindOf({ type }: Alerte): string {
   return type?.toLowerCase() ?? 'info';
-}
-
-/** What is no record of values counts as an empty one. */
-function readValues(data: string | null): Record<string, unknown> {
-  try {
-    const values: unknown = JSON.parse(data || '{}');
-    return values && typeof values === 'object' ? { ...values } : {};
-  } catch {
-    return {};
-  }
 }
