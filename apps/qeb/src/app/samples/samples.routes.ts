@@ -9,6 +9,7 @@ export const FAMILIES: Routes = [
   { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
   { path: 'page', loadComponent: () => import('./page.samples').then(m => m.PageSamples) },
   { path: 'banners', loadComponent: () => import('./banners.samples').then(m => m.BannersSamples) },
+  { path: 'alertes', loadComponent: () => import('./alertes.samples').then(m => m.AlertesSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
