@@ -23,10 +23,13 @@ declare const ngDevMode: boolean;
 
 type Load = () => Promise<DefaultExport<Routes> | Type<unknown>>;
 
-/** An area for savers who are signed in. The home page does without the slices that journeys share. */
+/** An area for savers who are signed in. Those that open first do without the slices that journeys share. */
 const area = (path: string, loadChildren: Load): Route => ({
   path,
-  loadChildren: withSaver(loadChildren, path === 'dashboard' ? ['saver'] : ['saver', 'journeys']),
+  loadChildren: withSaver(
+    loadChildren,
+    ['alertes', 'dashboard'].includes(path) ? ['saver'] : ['saver', 'journeys'],
+  ),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],
 });
@@ -55,13 +58,18 @@ const routes: Routes = [
     data: { title: 'ui.notification.push2fa.title', displayNavbar: false },
     loadComponent: () => import('./notification/push-page.component').then(m => m.PushPageComponent),
   },
+  area('alertes', () =>
+    import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
+  ),
   area('dashboard', () => import('./connexion/session.routes')),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];
 
 /** What stands between the sign-in and the page that was wanted, in this order. */
-const entryChecks: EntryCheck[] = [];
+const entryChecks: EntryCheck[] = [
+  { pages: '/alertes', load: () => import('./core/alerte/open-step').then(m => m.acquittementDue) },
+];
 
 @NgModule({
   providers: [

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { defaultIfEmpty, EMPTY, map, mergeMap, type Observable, of, tap } from 'rxjs';
+import { defaultIfEmpty, ignoreElements, map, mergeMap, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { Requests } from '../requests';
 import { SaverStores } from '../saver-stores';
@@ -23,11 +23,7 @@ export class AlertProviderImpl implements AlerteProvider {
     return openStep(this.store, this.stores).pipe(
       mergeMap(open => {
         const content = this.store.selectSnapshot(AlerteState.stepsAcquittements)[step];
-        if (isOpen(content)) {
-          return of(content);
-        }
-        this.leadTo(open);
-        return EMPTY;
+        return isOpen(content) ? of(content) : this.leadTo(open).pipe(ignoreElements());
       }),
     );
   }
@@ -40,18 +36,18 @@ export class AlertProviderImpl implements AlerteProvider {
 
   navigateNext(step: number): Observable<boolean> {
     return this.requests.ask(new AcquittementRequest(step), AcquittementSuccess).pipe(
-      tap(() => this.leadTo(this.store.selectSnapshot(AlerteState.currentStepAcquittement))),
+      mergeMap(() => this.leadTo(this.store.selectSnapshot(AlerteState.currentStepAcquittement))),
       map(() => true),
       defaultIfEmpty(false),
     );
   }
 
-  /** The browser's "back" must not lead to what is acknowledged. */
-  private leadTo(step: number | null): void {
+  private leadTo(step: number | null): Observable<unknown> {
     if (step === null) {
-      this.road.redirect(this.road.redirectUrl).subscribe();
-    } else {
-      this.app.navigate(['/alertes'], { etape: step }, { replaceUrl: true });
+      return this.road.redirect(this.road.redirectUrl);
     }
+    // The browser's "back" must not lead to what is acknowledged.
+    this.app.navigate(['/alertes'], { etape: step }, { replaceUrl: true });
+    return of(null);
   }
 }

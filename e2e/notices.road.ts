@@ -1,0 +1,58 @@
+import { expect, road } from './road';
+
+const LEA = '10000009';
+
+road('nobody passes by what he has to acknowledge', async ({ page, backEnd, look }) => {
+  const next = page.getByRole('button', { name: /Continuer|Accéder à mon épargne/ });
+  const tickAll = async () => {
+    for (const box of await page.getByRole('checkbox').all()) {
+      await expect(next).toBeDisabled();
+      await box.check();
+    }
+  };
+
+  await backEnd.signIn(LEA);
+  await page.goto('/#/dashboard');
+  await expect(page).toHaveURL(/#\/alertes\?etape=0$/);
+  // Its picture is missing, it is there all the same.
+  await expect(page.getByText('Le déblocage pour rénovation énergétique')).toBeVisible();
+  await expect(page.getByRole('checkbox')).toHaveCount(3);
+  await look('notices');
+
+  await tickAll();
+  await backEnd.turn({
+    failures: [{ method: 'POST', path: '/api/alertes/acquittables', status: 503, times: 1 }],
+  });
+  await next.click();
+  await expect(page.getByRole('alert')).toContainText('Réessayez');
+  await look('notices-failed');
+  await next.click();
+  await expect(page.getByRole('heading', { name: 'Une question' })).toBeVisible();
+  await look('notices-communication');
+
+  // Half-way: the back end knows what is left, the address doesn't.
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Une question' })).toBeVisible();
+  await page.goto('/#/dashboard');
+  await expect(page).toHaveURL(/#\/alertes/);
+
+  await tickAll();
+  await next.click();
+  await expect(page).toHaveURL(/#\/dashboard$/);
+  await page.reload();
+  await expect(page.getByText(LEA)).toBeVisible();
+  await page.goto('/#/alertes');
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road(
+  'notices that can not be loaded hold nobody back, and are asked for again',
+  async ({ page, backEnd }) => {
+    await backEnd.turn({ failures: [{ path: '/api/alertes/acquittables', status: 503, times: 1 }] });
+    await backEnd.signIn(LEA);
+    await page.goto('/#/dashboard');
+    await expect(page.getByText(LEA)).toBeVisible();
+    await page.evaluate(() => (location.hash = '#/alertes'));
+    await expect(page.getByRole('checkbox')).toHaveCount(3);
+  },
+);
