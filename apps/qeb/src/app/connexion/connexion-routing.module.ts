@@ -11,6 +11,9 @@ const page = (path: string, loadComponent: Route['loadComponent']): Route => ({
 /** Only the identifier page comes with the area: it is the first thing that anybody sees. */
 const routes: Routes = [
   { ...page('', undefined), component: ConnexionLoginComponent },
+  page('password', () =>
+    import('./password/connexion-password.component').then(m => m.ConnexionPasswordComponent),
+  ),
   page('login-recovery', () =>
     import('./login-recovery/connexion-login-recovery.component').then(
       m => m.ConnexionLoginRecoveryComponent,

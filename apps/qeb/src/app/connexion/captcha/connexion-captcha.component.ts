@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FriendlyCaptchaComponent } from '@zuv/comp';
+import { filter, map, merge, type Observable, of, Subject, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -9,13 +10,19 @@ import { CONNEXION_PROVIDER } from '../connexion.provider';
  * The captcha of a form, while the configuration wants one.
  *
  *     if (form.valid && captcha.isPassed()) send({ …, ...captcha.take() });
+ *     captcha.solve().subscribe(solution => send({ …, ...solution }));
  */
 @Component({
   selector: 'app-connexion-captcha',
   imports: [FriendlyCaptchaComponent, TradComponent],
   template: `
     @if (isShown()) {
-      <qeb-friendly-captcha [siteKey]="publicKey()" [language]="language" (resolved)="solution.set($event)" />
+      <qeb-friendly-captcha
+        [siteKey]="publicKey()"
+        [language]="language"
+        (resolved)="solution.set($event)"
+        (error)="failures.next()"
+      />
       @if (isMissing() && !solution()) {
         <p class="error small" role="alert"><trad key="connexion#connexion.captcha-attendu" /></p>
       }
@@ -42,6 +49,8 @@ export class ConnexionCaptchaComponent {
   protected readonly language = inject(APP_PROVIDER).activeLng.split('-')[0]!;
   protected readonly solution = signal<string | undefined>(undefined);
   protected readonly isMissing = signal(false);
+  protected readonly failures = new Subject<void>();
+  private readonly solutions = toObservable(this.solution).pipe(filter(() => !!this.solution()));
 
   /** Solved, or not wanted. If it isn't, the saver reads what is missing. */
   isPassed(): boolean {
@@ -58,6 +67,19 @@ export class ConnexionCaptchaComponent {
     const captcha = this.solution();
     this.solution.set(undefined);
     this.element()?.reset();
+    this.element()?.execute();
     return captcha ? { captcha } : {};
+  }
+
+  /** Waits for the solution and takes it. When the service fails there is none, and the back end refuses. */
+  solve(): Observable<{ captcha?: string }> {
+    if (!this.isShown() || this.solution()) {
+      return of(this.take());
+    }
+    this.element()?.execute();
+    return merge(this.solutions, this.failures).pipe(
+      take(1),
+      map(() => this.take()),
+    );
   }
 }

@@ -45,6 +45,7 @@ let created = 0;
   `,
   styles: `
     input {
+      width: 0; /* and grows: large letters would widen the page */
       font: 600 1.625rem/1 var(--qeb-font);
       font-variant-numeric: tabular-nums;
       letter-spacing: 0.12em;

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
@@ -16,10 +17,11 @@ let created = 0;
  */
 @Component({
   selector: 'app-password-entry',
-  imports: [IconComponent, TradComponent, TranslatePipe, VirtualKeyboardComponent],
+  imports: [IconComponent, NgTemplateOutlet, TradComponent, TranslatePipe, VirtualKeyboardComponent],
   templateUrl: './password-entry.component.html',
   styles: `
     .dots {
+      width: 0; /* and grows: large letters would widen the page */
       font-size: 2.75rem;
       letter-spacing: 0.04em;
       cursor: default;

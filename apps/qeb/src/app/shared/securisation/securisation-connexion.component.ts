@@ -14,6 +14,7 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
       [numeroOperation]="numeroOperation()"
       [idEvenement]="idEvenement()"
       [numeroTelephone]="numeroTelephone()"
+      [refused]="refused()"
       [(pending)]="pending"
       (emitCredentialOrCode)="emitCredentialOrCode.emit($event)"
       (cancel)="cancel.emit()"
@@ -48,6 +49,7 @@ export class SecurisationConnexionComponent {
   readonly idEvenement = input('');
   readonly numeroTelephone = input<string>();
   readonly displayCancelButton = input(false);
+  readonly refused = input(false);
   readonly pending = model(false);
 
   readonly emitCredentialOrCode = output<CredentialOrSMSCode>();

@@ -34,6 +34,8 @@ export interface ChangeSummary {
 /** The answer to a request for a confirmation, with what the journey adds to it. */
 export interface SecurisationPayload extends Partial<ConfirmOperationResponseDto>, ChangeSummary {
   displayBackButton?: boolean;
+  /** The code before this one was wrong. */
+  refused?: boolean;
   pending?: boolean;
   /** True while the journey sends its request. */
   pending$?: Observable<boolean>;

@@ -27,6 +27,7 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
           [numeroTelephone]="payload.numeroTelephone"
           [pending]="payload.pending || isSending()"
           [displayCancelButton]="!!events.cancel"
+          [refused]="!!payload.refused"
           (emitCredentialOrCode)="events.emitCredentialOrCode($event)"
           (cancel)="events.cancel?.()"
           (emitNewCode)="events.emitNewCode?.()"

@@ -4,6 +4,7 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   model,
   output,
   signal,
@@ -60,6 +61,8 @@ export class SecurisationOperationComponent {
   readonly numeroTelephone = input<string>();
   readonly displayBackButton = input(true);
   readonly displayCancelButton = input(false);
+  /** The attempt before this dialog was refused. */
+  readonly refused = input(false);
   /** The host and this entry both write it: the last one is right. */
   readonly pending = model(false);
 
@@ -69,7 +72,7 @@ export class SecurisationOperationComponent {
 
   protected readonly securisationForm = { code: signal(''), password: signal('') };
   protected readonly idKeyboard = signal('');
-  protected readonly validationError = signal(false);
+  protected readonly validationError = linkedSignal(this.refused);
   protected readonly unknownError = signal(false);
   protected readonly keyboardReload$ = new Subject<void>();
 

@@ -1,0 +1,121 @@
+import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, inject, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import type { PushWait } from '@zuv/models';
+import { switchMap } from 'rxjs';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import type { SignedIn } from '../../core/security/sign-in-road';
+import type { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
+import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { SharedModule } from '../../shared/shared.module';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+import { FailureNoteComponent } from '../frame/failure-note.component';
+
+const RESEND_DELAY = 20_000;
+
+export interface ApprovalPayload {
+  /** The question that was sent last, and to which phones. */
+  wait: Signal<PushWait>;
+  resend: () => void;
+}
+
+/** Waits until the saver has approved his sign-in on a phone, and closes with the session. */
+@Component({
+  selector: 'app-approval-dialog',
+  imports: [DialogModalComponent, FailureNoteComponent, SharedModule],
+  template: `
+    <zuv-dialog>
+      @if (failure()) {
+        <app-failure-note [text]="failure()" />
+      } @else {
+        <p><trad key="connexion#connexion.push-attente" /></p>
+        <ul>
+          @for (device of wait().devices; track $index) {
+            <li>
+              <b>{{ device }}</b>
+            </li>
+          }
+        </ul>
+        <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
+      }
+      <div class="ways">
+        <button
+          type="button"
+          class="btn btn-wide"
+          [disabled]="resendNotificationDisabled()"
+          (click)="resendNotification()"
+        >
+          <trad key="connexion#connexion.push-renvoyer" />
+        </button>
+        <button type="button" class="btn btn-text" (click)="openNonRecepeitNotification()">
+          <trad key="connexion#connexion.push-rien" />
+        </button>
+        <button type="button" class="btn btn-text" (click)="cancelNotification()">
+          <trad key="ui.button.cancel" />
+        </button>
+      </div>
+    </zuv-dialog>
+  `,
+  styles: `
+    ul {
+      margin-block: 12px 20px;
+    }
+    .spin {
+      display: block;
+    }
+    .ways {
+      display: grid;
+      gap: 8px;
+      margin-top: 24px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ApprovalDialogComponent {
+  private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly dialog = dialogOpener();
+  private readonly ref = inject<DialogRef<SignedIn>>(DialogRef);
+  private readonly payload = inject<ExtendedDialogModalConfig<ApprovalPayload>>(DIALOG_DATA).payload!;
+
+  protected readonly wait = this.payload.wait;
+  /** Key of the reason why no session comes any more. */
+  protected readonly failure = signal('');
+  protected readonly resendNotificationDisabled = signal(false);
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    toObservable(this.wait)
+      .pipe(
+        switchMap(({ jti }) => {
+          this.failure.set('');
+          return this.connexion.poll2fa(jti);
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe(session => this.ref.close(session));
+    inject(ERROR_PROVIDER)
+      .getErrors([{ name: 'Push2faError' }])
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ status }) =>
+        this.failure.set(`connexion#connexion.push-${status === 403 ? 'refus' : 'expire'}`),
+      );
+  }
+
+  protected resendNotification(): void {
+    clearTimeout(this.timer);
+    this.resendNotificationDisabled.set(true);
+    this.timer = setTimeout(() => this.resendNotificationDisabled.set(false), RESEND_DELAY);
+    this.payload.resend();
+  }
+
+  protected openNonRecepeitNotification(): void {
+    this.dialog.open(() =>
+      import('./non-recepit-notification.component').then(m => m.NonRecepitNotificationComponent),
+    );
+  }
+
+  protected cancelNotification(): void {
+    this.ref.close();
+  }
+}

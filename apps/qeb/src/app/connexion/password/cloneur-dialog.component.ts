@@ -1,0 +1,94 @@
+import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Observable } from 'rxjs';
+import type { SignedIn } from '../../core/security/sign-in-road';
+import type { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
+import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
+import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
+import { SharedModule } from '../../shared/shared.module';
+import { SubmitButtonComponent } from '../frame/submit-button.component';
+
+export interface CloneurPayload {
+  /** Gives no session when it is refused. */
+  connect: (loginClone: string) => Observable<SignedIn>;
+}
+
+/** Asks an adviser which saver he helps, and closes with the session. */
+@Component({
+  selector: 'app-cloneur-dialog',
+  imports: [AutoFocusDirective, DialogModalComponent, SharedModule, SubmitButtonComponent],
+  template: `
+    <zuv-dialog>
+      <form (submit)="onConnexionCloneur(); $event.preventDefault()">
+        <div class="field" [class.is-error]="errorCloneurIdentifiant()">
+          <label for="login-clone"><trad key="connexion#connexion.cloneur-identifiant" /></label>
+          <div class="box">
+            <input
+              #field
+              appAutoFocus
+              id="login-clone"
+              inputmode="numeric"
+              autocomplete="off"
+              aria-describedby="login-clone-error"
+              [attr.aria-invalid]="errorCloneurIdentifiant()"
+              [value]="loginClone()"
+              (input)="loginClone.set(field.value)"
+            />
+          </div>
+          <div id="login-clone-error" role="alert">
+            @if (errorCloneurIdentifiant()) {
+              <p class="error">
+                <app-icon class="i-s" name="alert" />
+                <trad key="connexion#connexion.cloneur-refus" />
+              </p>
+            }
+          </div>
+        </div>
+        <app-submit-button label="connexion#connexion.me-connecter" [pending]="isConnecting()" />
+        <button type="button" class="btn btn-text" (click)="ref.close()">
+          <trad key="ui.button.cancel" />
+        </button>
+      </form>
+    </zuv-dialog>
+  `,
+  styles: `
+    form {
+      display: grid;
+      gap: 12px;
+    }
+    app-submit-button {
+      margin-top: 16px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CloneurDialogComponent {
+  private readonly destroyed = inject(DestroyRef);
+  private readonly payload = inject<ExtendedDialogModalConfig<CloneurPayload>>(DIALOG_DATA).payload!;
+  protected readonly ref = inject<DialogRef<SignedIn>>(DialogRef);
+
+  protected readonly loginClone = signal('');
+  protected readonly isConnecting = signal(false);
+  protected readonly errorCloneurIdentifiant = signal(false);
+
+  protected onConnexionCloneur(): void {
+    const loginClone = this.loginClone().trim();
+    if (!loginClone || this.isConnecting()) {
+      return;
+    }
+    this.isConnecting.set(true);
+    this.errorCloneurIdentifiant.set(false);
+    this.payload
+      .connect(loginClone)
+      .pipe(takeUntilDestroyed(this.destroyed))
+      .subscribe({
+        next: session => this.ref.close(session),
+        complete: () => {
+          this.isConnecting.set(false);
+          this.errorCloneurIdentifiant.set(true);
+          this.loginClone.set('');
+        },
+      });
+  }
+}
