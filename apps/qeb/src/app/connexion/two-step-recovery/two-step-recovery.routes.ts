@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { withNgxsFormPlugin } from '@ngxs/form-plugin';
 import { provideStates } from '@ngxs/store';
 import { MobileRecoveryForms, MultifactorRecoveryForms } from '../state/recovery-forms.state';
 import { ConnexionMobileRecoveryComponent } from './connexion-mobile-recovery.component';
@@ -10,7 +11,7 @@ const data = { title: 'ui.page.pagetitle.connexion', displayNavbar: false };
 const routes: Routes = [
   {
     path: '',
-    providers: [provideStates([MobileRecoveryForms, MultifactorRecoveryForms])],
+    providers: [provideStates([MobileRecoveryForms, MultifactorRecoveryForms], withNgxsFormPlugin())],
     children: [
       { path: 'mobile-recovery', component: ConnexionMobileRecoveryComponent, data },
       { path: 'multifactor-recovery', component: ConnexionMultifactorRecoveryComponent, data },
