@@ -1,3 +1,4 @@
+import { PEOPLE } from './savers/people';
 import { createBackEnd } from './server';
 import { site } from './site';
 
@@ -14,14 +15,13 @@ await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoExceptio
   process.exit(1);
 });
 
-const run = app.runs.get();
-const { password, code } = run.settings;
+const { password, code } = app.runs.get().settings;
+const people = PEOPLE.map(
+  ({ login, prenom, nom, about }) => `  ${login}  ${`${prenom} ${nom}`.padEnd(17)} ${about}`,
+);
 console.log(`
 ${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
 
-Sign in with one of these identifiers, the password ${password} and, where one is asked, the code ${code}:
-${run
-  .everybody()
-  .map(({ individu }) => `  ${individu.login}  ${individu.prenom} ${individu.nom}`)
-  .join('\n')}
+Sign in with an identifier, the password ${password} and, where one is asked, the code ${code}:
+${people.join('\n')}
 `);
