@@ -16,4 +16,5 @@ export const base: Environment = {
   tagManager: null,
   abTesting: false,
   video: null,
+  wuzFaq: null,
 };

@@ -21,6 +21,8 @@ export interface Environment {
   abTesting: boolean;
   /** Video service: host of its player, and which player to take; null switches videos off. */
   video: { host: string; account: string; player: string } | null;
+  /** Address of the questions and answers that the edition "wuz" keeps on its own site; null offers ours. */
+  wuzFaq: string | null;
 }
 
 export interface FirebaseSettings {

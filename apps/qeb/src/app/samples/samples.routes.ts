@@ -21,6 +21,7 @@ export const FAMILIES: Routes = [
   { path: 'library', loadComponent: () => import('./library.samples').then(m => m.LibrarySamples) },
   { path: 'choices', loadComponent: () => import('./choices.samples').then(m => m.ChoicesSamples) },
   { path: 'forms', loadComponent: () => import('./forms.samples').then(m => m.FormsSamples) },
+  { path: 'help', loadComponent: () => import('./help.samples').then(m => m.HelpSamples) },
   { path: 'tools', loadComponent: () => import('./tools.samples').then(m => m.ToolsSamples) },
 ];
 

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type ArticleReference, PATHS } from '@zuv/models';
+import { type Article, type ArticleReference, PATHS } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import type { Observable } from 'rxjs';
 
@@ -20,5 +20,9 @@ export class KbService {
     return this.http.get<ArticleReference[]>(this.url(PATHS.kbPopulaires, { portail }), {
       params: { topicType },
     });
+  }
+
+  getArticle(portail: string, id: string): Observable<Article> {
+    return this.http.get<Article>(this.url(PATHS.kbArticle, { portail, id }));
   }
 }

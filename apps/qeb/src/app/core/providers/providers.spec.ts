@@ -102,6 +102,6 @@ describe('the facades of widgets', () => {
     expect(await firstValueFrom(help.hasArticlesForFaqType('K9RW_ARB'))).toBe(true);
     expect(help.getIndividuCase()).toBe('ZUV_PER');
     await backEnd.turn({ failures: [{ path: '/api/kb/*', status: 503 }] });
-    expect(await firstValueFrom(help.hasArticlesForFaqType('K9RW_ARB'))).toBe(false);
+    expect(await firstValueFrom(help.hasArticlesForFaqType('K9RW_VV'))).toBe(false);
   });
 });

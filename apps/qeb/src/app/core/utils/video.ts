@@ -16,6 +16,18 @@ export function playerScript(
     : undefined;
 }
 
+/** Makes a player of a `video` element that names its video; false without a video service in the settings. */
+export function startPlayer(video: HTMLElement): boolean {
+  const address = playerScript();
+  if (!address || !environment.video) return false;
+  const { account, player } = environment.video;
+  Object.assign(video.dataset, { account, player, embed: 'default' });
+  video.classList.add('video-js');
+  video.setAttribute('controls', '');
+  getScript(address, video);
+  return true;
+}
+
 /** Loads the players that the videos of an outside text name. */
 export function loadScriptEgainVideo(html: string): void {
   for (const { dataset } of new DOMParser().parseFromString(html, 'text/html').querySelectorAll('video')) {

@@ -1,6 +1,5 @@
 import { type AfterViewInit, Directive, ElementRef, inject } from '@angular/core';
-import { getScript } from '../../core/utils/scripts';
-import { playerScript } from '../../core/utils/video';
+import { startPlayer } from '../../core/utils/video';
 
 /** Makes a player of a `video` element; without a video service in the settings nothing happens. */
 @Directive({ selector: '[appBrightcoveVideo]' })
@@ -8,7 +7,6 @@ export class BrightcoveVideoDirective implements AfterViewInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   ngAfterViewInit(): void {
-    const address = playerScript();
-    if (address) getScript(address, this.host.nativeElement);
+    startPlayer(this.host.nativeElement);
   }
 }

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { ConfigurationAide, RessourceAide, TutorielAide } from '@zuv/models';
-import { catchError, filter, map, type Observable, of, switchMap } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../app/app.provider';
-import { KbService } from '../../kb/kb.service';
 import { GetConfigHelpAction, GetConfigHelpPageAction } from '../../tutorial-help/tutorial-help.action';
 import { TutorialHelpState } from '../../tutorial-help/tutorial-help.state';
+import { QuestionsFrequentesProvider } from '../questions-frequentes/questions-frequentes.provider';
 
 /** Kinds of help that are hidden. */
 export type DisplayHelpTabs = Omit<ConfigurationAide, 'tutoriels'>;
@@ -15,7 +15,7 @@ export type DisplayHelpTabs = Omit<ConfigurationAide, 'tutoriels'>;
 export class TutorialHelpProvider {
   private readonly store = inject(Store);
   private readonly app = inject(APP_PROVIDER);
-  private readonly kb = inject(KbService);
+  private readonly questions = inject(QuestionsFrequentesProvider);
 
   get baseUrl(): string {
     return this.app.url;
@@ -50,16 +50,8 @@ export class TutorialHelpProvider {
     return this.store.select(TutorialHelpState.getRessource(ressource)).pipe(filter(help => !!help));
   }
 
-  /** False too while the knowledge base is closed, and in a language that it doesn't speak. */
   hasArticlesForFaqType(faqType: string): Observable<boolean> {
-    return this.kb.getPortails().pipe(
-      switchMap(portals => {
-        const portal = portals[this.lng]?.[0];
-        return portal ? this.kb.getArticlesPopulaires(portal, faqType) : of([]);
-      }),
-      map(articles => articles.length > 0),
-      catchError(() => of(false)),
-    );
+    return this.questions.hasArticles(faqType);
   }
 
   /** Help sheets are written for what the saver has: employee savings, retirement contracts, or both. */

@@ -1,0 +1,53 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { API_CONFIG } from '@zuv/services';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { localBackEnd } from '../../../../testing/local-back-end';
+import { APP_PROVIDER } from '../../app/app.provider';
+import { ERROR_PROVIDER } from '../../error-handler/error.provider';
+import { QuestionsFrequentesProvider } from './questions-frequentes.provider';
+
+const backEnd = localBackEnd();
+const closed = { failures: [{ path: '/api/kb/*', status: 503 }] };
+const addError = vi.fn();
+
+async function provider() {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      { provide: API_CONFIG, useValue: { url: '.' } },
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
+      { provide: ERROR_PROVIDER, useValue: { addError } },
+    ],
+  });
+  await backEnd.signIn();
+  return TestBed.inject(QuestionsFrequentesProvider);
+}
+
+const topic = { topicType: 'K9RW_ARB', portalId: '1001' };
+
+it('keeps what the knowledge base has said', async () => {
+  const questions = await provider();
+  const [article] = await firstValueFrom(questions.getArticlesPopulaires(topic));
+  await firstValueFrom(questions.getArticle({ articleId: article!.id, portalId: article!.kbId }));
+  await backEnd.turn(closed);
+  expect(await firstValueFrom(questions.getArticlesPopulaires(topic))).toContainEqual(article);
+  expect(
+    await firstValueFrom(questions.getArticle({ articleId: article!.id, portalId: article!.kbId })),
+  ).toMatchObject({ content: expect.stringContaining('<p>') });
+});
+
+it('tells that the knowledge base is closed, and asks again', async () => {
+  const questions = await provider();
+  await backEnd.turn(closed);
+  const states: boolean[] = [];
+  questions.isEgainIndispo.subscribe(state => states.push(state));
+  await lastValueFrom(questions.getKb(), { defaultValue: null });
+  await lastValueFrom(questions.getArticlesPopulaires(topic), { defaultValue: null });
+  expect(addError).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ name: 'ArticlePopulaireServiceError', status: 503 }),
+  );
+  await backEnd.turn({ failures: [] });
+  expect(await firstValueFrom(questions.getKb())).toEqual({ 'fr-FR': ['1001'] });
+  expect(states).toEqual([false, true, false]);
+});
