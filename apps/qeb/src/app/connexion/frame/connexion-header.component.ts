@@ -27,6 +27,11 @@ const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];
       gap: var(--qeb-4);
       min-height: 48px;
     }
+    @media (min-width: 960px) {
+      :host {
+        justify-content: space-between;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -12,6 +12,7 @@ import { ErrorConfigEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { GlossimComponent } from '../../shared/glossim/glossim.component';
 import { ring } from '../../shared/rings/ring';
+import { ConnexionFooterComponent } from './connexion-footer.component';
 import { ConnexionHeaderComponent } from './connexion-header.component';
 
 /**
@@ -22,7 +23,7 @@ import { ConnexionHeaderComponent } from './connexion-header.component';
  */
 @Component({
   selector: 'app-connexion-page',
-  imports: [ConnexionHeaderComponent, GlossimComponent, NgTemplateOutlet],
+  imports: [ConnexionFooterComponent, ConnexionHeaderComponent, GlossimComponent, NgTemplateOutlet],
   template: `
     <glossim [ns]="ns()" [templateRef]="whole" />
     <ng-template #whole>
@@ -43,6 +44,7 @@ import { ConnexionHeaderComponent } from './connexion-header.component';
           <ng-container [ngTemplateOutlet]="templateRef()" />
         }
       </main>
+      <footer><app-connexion-footer /></footer>
     </ng-template>
   `,
   styleUrl: './connexion-page.component.css',

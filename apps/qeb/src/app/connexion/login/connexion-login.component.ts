@@ -5,12 +5,14 @@ import {
   computed,
   type ElementRef,
   inject,
+  Injector,
   input,
+  runInInjectionContext,
   signal,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { filter, take } from 'rxjs';
+import { filter, firstValueFrom, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { Tcc } from '../../core/constants/tcc';
@@ -21,6 +23,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
+import type { BiometricSignIn } from './biometric-sign-in';
 import { edit, mask } from './masked-identifier';
 
 /** How long a character that was just typed can be read. */
@@ -38,6 +41,7 @@ export class ConnexionLoginComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
+  private readonly injector = inject(Injector);
   private readonly onPhone = isPhone(inject(PLATFORM));
 
   /** Of a partner, in the address: it stands for an identifier. */
@@ -56,6 +60,9 @@ export class ConnexionLoginComponent {
   protected readonly appToUpdate = toSignal(this.app.getAppToUpdateInfo());
   protected readonly infoTrafic = toSignal(this.app.getInfoTrafic());
 
+  /** Face or fingerprint would do. */
+  protected readonly bioAuth = signal<BiometricSignIn | undefined>(undefined);
+
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('identifiant');
   /** What the field showed before the edit. */
   private shown = '';
@@ -64,6 +71,9 @@ export class ConnexionLoginComponent {
   constructor() {
     afterNextRender(() => {
       this.prefill();
+      if (this.onPhone) {
+        void this.processBiometrics();
+      }
       this.app.setLoading(false);
     });
   }
@@ -129,6 +139,25 @@ export class ConnexionLoginComponent {
         .getBenifyLogin(token)
         .pipe(filter(Boolean), take(1))
         .subscribe(login => this.fill(login));
+    }
+  }
+
+  /** An obsolete application signs nobody in. */
+  private async processBiometrics(): Promise<void> {
+    if (await firstValueFrom(this.app.getAppObsolete())) {
+      return;
+    }
+    const { BiometricSignIn } = await import('./biometric-sign-in');
+    const biometrics = runInInjectionContext(this.injector, () => new BiometricSignIn());
+    const { login, isOffered } = await biometrics.processBiometrics();
+    if (login && !this.identifiantOriginal()) {
+      this.fill(login);
+    }
+    if (isOffered) {
+      this.bioAuth.set(biometrics);
+      if (!this.logout()) {
+        await biometrics.followDeepLink();
+      }
     }
   }
 }

@@ -1,0 +1,75 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { DevicePlatform } from '@zuv/models';
+import { parseRedirectUrl } from '@zuv/utils';
+import { filter, firstValueFrom } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { PLATFORM } from '../../core/device';
+import { AuthState } from '../../core/security/auth.state';
+import { AuthenticateWithBioTokenRequest } from '../../core/security/biometric.actions';
+import { VaultService } from '../../core/vault/vault.service';
+import { CONNEXION_PROVIDER } from '../connexion.provider';
+
+/** What opened the application may still be moving the saver on its own. */
+const DEEP_LINK_MS = 500;
+
+/** The sign-in by face or fingerprint. Phones alone load this file; create it in an injection context. */
+export class BiometricSignIn {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly platform = inject(PLATFORM);
+  private readonly store = inject(Store);
+  private readonly vault = inject(VaultService);
+
+  /** Whether this phone can sign the saver in. `login` is whom it remembers. */
+  async processBiometrics(): Promise<{ login: string | null; isOffered: boolean }> {
+    await firstValueFrom(this.connexion.getConfig().pipe(filter(Boolean)));
+    await this.vault.ready();
+    await this.setBiometricsEnvironment();
+    const login = await firstValueFrom(this.connexion.getStorageLogin());
+    const { isBiometricsAvailable, hasStoredSession, isTouchIdEnabled } = this.app;
+    return { login, isOffered: isBiometricsAvailable && hasStoredSession && isTouchIdEnabled && !!login };
+  }
+
+  /** A link to another sign-in page, such as a new password, has opened the application: it goes there. */
+  async followDeepLink(): Promise<void> {
+    await new Promise(resolve => setTimeout(resolve, DEEP_LINK_MS));
+    const { redirectUrl } = this.app;
+    if (redirectUrl?.includes('/connexion')) {
+      const { url, queryParams } = parseRedirectUrl(redirectUrl);
+      // once: he must be able to come back here
+      this.app.setRedirectUrl(null);
+      this.app.navigate([url], queryParams);
+    }
+  }
+
+  /** Who gives up, or isn't recognised, is where he was. */
+  async unlock(): Promise<void> {
+    this.app.setLoading(true);
+    try {
+      await this.vault.ready();
+      await this.vault.unlock();
+      const stored = await this.vault.restoreSession();
+      if (stored) {
+        await firstValueFrom(this.store.dispatch(new AuthenticateWithBioTokenRequest(stored.token)));
+        const session = this.store.selectSnapshot(AuthState.authentication);
+        if (session) {
+          await firstValueFrom(this.connexion.enter(session));
+        }
+      }
+    } catch {
+      // the phone has said why
+    } finally {
+      this.app.setLoading(false);
+    }
+  }
+
+  private async setBiometricsEnvironment(): Promise<void> {
+    const isAvailable = await this.vault.isBiometricsAvailable();
+    const hasStoredSession = await this.vault.hasStoredSession();
+    const kinds = await this.vault.getBiometricType();
+    const hasFaceId = this.platform === DevicePlatform.IOS && kinds.includes('face');
+    const kind = hasFaceId ? 'faceid' : kinds.includes('fingerprint') ? 'touchid' : 'none';
+    this.app.setBiometricsAvailable(isAvailable, kind, hasStoredSession);
+  }
+}
