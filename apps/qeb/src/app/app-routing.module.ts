@@ -61,7 +61,7 @@ const routes: Routes = [
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
-  area('dashboard', () => import('./connexion/session.routes')),
+  area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

@@ -19,11 +19,12 @@ export class NavigationService {
     return this.location.path();
   }
 
-  navigateExternal(url: string): void {
+  /** `inSystem`: a phone leaves for its own browser, in place of the one inside the application. */
+  navigateExternal(url: string, inSystem = false): void {
     const scheme = URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).protocol;
     if (!scheme || !SAFE.includes(scheme)) {
       log.warn('An outside address was not opened: its scheme is not allowed');
-    } else if (!this.outside.open(url)) {
+    } else if (!this.outside.open(url, inSystem)) {
       this.store.dispatch(new ExternalNavigation(url));
     }
   }

@@ -17,6 +17,7 @@ interface AnalyticsTag {
 interface AnalyticsWindow {
   ATInternet?: { Tracker?: { Tag?: new () => AnalyticsTag } };
   tc_vars?: object;
+  tC?: { privacyCenter?: { showPrivacyCenter(): void } };
 }
 
 const LOOK_EVERY = 500;
@@ -87,6 +88,13 @@ export class TagService {
   /** Reports each click on the element. */
   clickListener(click: TagClick): void {
     this.whenEnabled(tag => tag.clickListener.send(click));
+  }
+
+  /** Opens the tag manager's window in which cookies are chosen. False when its script isn't there. */
+  showPrivacyCenter(): boolean {
+    const center = this.page.tC?.privacyCenter;
+    center?.showPrivacyCenter();
+    return !!center;
   }
 
   private whenEnabled(work: (tag: AnalyticsTag) => void): void {

@@ -2,8 +2,8 @@ import { InjectionToken } from '@angular/core';
 
 /** Shows pages that aren't ours. Callers check the address first. */
 export interface OutsideBrowser {
-  /** False when the browser refused a new window. */
-  open(address: string): boolean;
+  /** False when the browser refused a new window. `inSystem`: a phone leaves for its own browser. */
+  open(address: string, inSystem?: boolean): boolean;
 }
 
 /** "noopener" would make `window.open` answer null, which looks like a refusal: the link is cut by hand. */

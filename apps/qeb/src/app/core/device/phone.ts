@@ -45,11 +45,11 @@ function phonePreferences(): Preferences {
 }
 
 const outsideBrowser: OutsideBrowser = {
-  open(url) {
-    if (/^https?:/i.test(url)) {
+  open(url, inSystem = false) {
+    if (/^https?:/i.test(url) && !inSystem) {
       void Browser.open({ url });
     } else {
-      location.href = url; // telephone and mail belong to other applications
+      location.href = url; // the shell hands foreign addresses to the application that they belong to
     }
     return true;
   },

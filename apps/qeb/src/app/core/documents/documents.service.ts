@@ -49,6 +49,11 @@ export class DocumentsService {
     return this.getJeton(idRu).pipe(mergeMap(jeton => this.telecharger(jeton)));
   }
 
+  /** What the saver holds today, as a proof for others. */
+  getAttestationPosition(): Observable<Blob> {
+    return this.http.get(this.url(PATHS.attestationPosition), { responseType: 'blob' });
+  }
+
   /** A leaflet that a company sends with its message. */
   getDocumentEncartBlob(idCiblage: string): Observable<Blob> {
     return this.http.get(this.url(PATHS.documentEncart, { idCiblage }), { responseType: 'blob' });

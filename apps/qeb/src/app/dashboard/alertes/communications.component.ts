@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { switchMap } from 'rxjs';
+import type { Categorie } from '../../core/alerte/alerte.model';
+import { AlertesSliderComponent } from '../../shared/alertes-slider/alertes-slider.component';
+import { RingsComponent } from '../../shared/rings/rings.component';
+import { DASHBOARD_PROVIDER } from '../dashboard.provider';
+
+/** Articles and offers, in one of the two places that the page has for them. */
+@Component({
+  selector: 'app-communications',
+  imports: [AlertesSliderComponent, RingsComponent],
+  template: `
+    @if (alertes(); as alertes) {
+      <app-alertes-slider [alertes]="alertes" [options]="{ slidesPerView: 'auto', spaceBetween: 20 }" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CommunicationsComponent {
+  private readonly dashboard = inject(DASHBOARD_PROVIDER);
+
+  readonly categorie = input.required<Categorie>();
+
+  protected readonly alertes = toSignal(
+    toObservable(this.categorie).pipe(switchMap(categorie => this.dashboard.getCommunications(categorie))),
+  );
+}

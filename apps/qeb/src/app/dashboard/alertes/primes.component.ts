@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AlertesSliderComponent } from '../../shared/alertes-slider/alertes-slider.component';
+import { DASHBOARD_PROVIDER } from '../dashboard.provider';
+
+/** Bonuses that wait for the saver's choice. */
+@Component({
+  selector: 'app-primes',
+  imports: [AlertesSliderComponent],
+  template: `
+    @if (alertes(); as alertes) {
+      <app-alertes-slider
+        cardClassNames="card prime"
+        [alertes]="alertes"
+        [options]="{ slidesPerView: 'auto', spaceBetween: 20, centeredSlides: true }"
+      />
+    }
+  `,
+  styleUrl: './primes.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PrimesComponent {
+  protected readonly alertes = toSignal(inject(DASHBOARD_PROVIDER).getAlertePrime());
+}

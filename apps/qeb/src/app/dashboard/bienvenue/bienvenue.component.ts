@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { Individu } from '@zuv/models';
+import { BypassSanitizeUrlPipe } from '../../shared/pipes/html.pipe';
+import { SharedModule } from '../../shared/shared.module';
+import { DASHBOARD_PROVIDER } from '../dashboard.provider';
+
+/** Greets the saver, tells when he came last, and shows the logo of his company. */
+@Component({
+  selector: 'app-bienvenue',
+  imports: [BypassSanitizeUrlPipe, SharedModule],
+  template: `
+    <div>
+      <h1>
+        <trad key="dashboard#dashboard.bonjour" [interpolation]="{ prenom: individu().prenom }" />
+      </h1>
+      @if (individu().individuUserDto?.dtAvantDerConnexionUtilisateur; as visite) {
+        <p class="quiet small">
+          <trad
+            key="dashboard#dashboard.derniere_visite"
+            [interpolation]="{
+              date: visite | format: 'date' : 'shortDate',
+              heure: visite | format: 'date' : 'shortTime',
+            }"
+          />
+        </p>
+      }
+    </div>
+    @if (logo(); as logo) {
+      <img [src]="logo | sanitizeUrl" [alt]="individu().nomEntreprise ?? ''" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+      gap: 16px;
+    }
+    img {
+      max-width: 40%;
+      height: 32px;
+      object-fit: contain;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BienvenueComponent {
+  readonly individu = input.required<Individu>();
+
+  protected readonly logo = toSignal(inject(DASHBOARD_PROVIDER).getLogoEntreprise());
+}

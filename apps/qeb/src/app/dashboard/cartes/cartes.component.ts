@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import type { Individu } from '@zuv/models';
+import type { DroitsRente } from '../../core/individu/individu.model';
+import { hasRoute } from '../../shared/navbar/routes';
+import { planLook } from '../../shared/plan-look';
+import { SharedModule } from '../../shared/shared.module';
+import type { CarteDashboard } from '../dashboard.provider';
+
+/** The card of a plan, or of the pension rights that a company grants. */
+@Component({
+  selector: 'app-cartes',
+  imports: [RouterLink, SharedModule],
+  templateUrl: './cartes.component.html',
+  styleUrl: './cartes.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CartesComponent {
+  readonly carte = input<CarteDashboard>();
+  readonly droitRenteCarte = input<DroitsRente['droitsRenteAffiliation'][number]>();
+  readonly individu = input.required<Individu>();
+
+  protected readonly look = computed(() => planLook(this.carte()?.codeRegroupement ?? 'ER'));
+  /** The company is named where it isn't the one that the saver works for. */
+  protected readonly otherCompany = computed(() => {
+    const company = this.carte()?.nomEntreprise;
+    return company === this.individu().nomEntreprise ? '' : company;
+  });
+  protected readonly isManaged = computed(() => {
+    const carte = this.carte();
+    return !!carte && (!!carte.statutProjet || carte.mtBrutWexil > 0);
+  });
+  protected readonly annuityPage = hasRoute(inject(Router).config, '/demande-rente')
+    ? '/demande-rente'
+    : null;
+}

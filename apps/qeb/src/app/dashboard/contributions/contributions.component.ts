@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { hasRoute } from '../../shared/navbar/routes';
+import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { SharedModule } from '../../shared/shared.module';
+import { CartesContributionsComponent } from '../cartes/cartes-contributions.component';
+import { type ContributionsAnnee, DASHBOARD_PROVIDER } from '../dashboard.provider';
+
+interface Tile {
+  /** Name of the icon. */
+  image: string;
+  text: string;
+  montant?: number | null;
+  /** A sentence stands in place of the amount. */
+  isCalcule?: boolean;
+  texte?: string;
+  lien?: string;
+}
+
+/** What came in since January. */
+@Component({
+  selector: 'app-contributions',
+  imports: [CartesContributionsComponent, NothingComponent, SharedModule],
+  templateUrl: './contributions.component.html',
+  styleUrl: './contributions.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContributionsComponent {
+  private readonly dashboard = inject(DASHBOARD_PROVIDER);
+  private readonly routes = inject(Router).config;
+
+  protected readonly contributions = rxResource({ stream: () => this.dashboard.getContributions() });
+  protected readonly tiles = computed(() =>
+    this.contributions.hasValue() ? this.tilesOf(this.contributions.value()) : [],
+  );
+
+  /** A figure that isn't known has no tile. */
+  private tilesOf(annee: ContributionsAnnee): Tile[] {
+    if (!annee.displayContributions) return [];
+    const { abdLink, texte, isModeAbondementEntCalc: isCalcule } = annee;
+    const tiles: Tile[] = [
+      {
+        image: 'gift_grey',
+        text: 'dashboard#dashboard.subtitle.abondement.percu',
+        montant: annee.abdPercu,
+        isCalcule,
+        ...(abdLink && hasRoute(this.routes, abdLink) && { texte, lien: abdLink }),
+      },
+      {
+        image: 'piggybank_grey',
+        text: 'dashboard#dashboard.subtitle.montant.epargne',
+        montant: annee.montantEpargne,
+      },
+      {
+        image: 'primes_percues',
+        text: 'dashboard#dashboard.subtitle.montant.percu',
+        montant: annee.montantPercu,
+      },
+      {
+        image: 'picto-money',
+        text: 'dashboard#dashboard.subtitle.cotisations',
+        montant: annee.cotisationVerse,
+      },
+    ];
+    return tiles.filter(({ montant, isCalcule }) => isCalcule || typeof montant === 'number');
+  }
+}

@@ -1,0 +1,260 @@
+import { inject, Injectable } from '@angular/core';
+import { type Entreprise, type Individu, PATHS } from '@zuv/models';
+import { backEndUrl } from '@zuv/services';
+import { frenchDay, getArrondis } from '@zuv/utils';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
+import { AbondementRequest, PostOptimisationVersement } from '../core/abondement/abondement.actions';
+import { AbondementState } from '../core/abondement/abondement.state';
+import { NavigationService } from '../core/app/navigation.service';
+import { SetRichnessCategory, SetTagEntrepriseInfo } from '../core/atinternet';
+import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
+import { DispositifsState } from '../core/dispositifs/dispositifs.state';
+import { GetEntrepriseRequest, GetLogosRequest } from '../core/entreprise/entreprise.actions';
+import { EntrepriseState } from '../core/entreprise/entreprise.state';
+import {
+  IndividuConsentementsRequest,
+  IndividuUpdateConsentementRequest,
+  IndividuUpdateConsentementSuccess,
+} from '../core/individu/consentements.actions';
+import {
+  IndividuDroitsRenteRequest,
+  IndividuDroitsRenteSuccess,
+  IndividuGetMontantLinkedAccountVisAgregRequest,
+  IndividuLinkAccountVisAgregRequest,
+  IndividuUpdateLoginVisionAgregee,
+} from '../core/individu/holdings.actions';
+import {
+  IndividuWesaveAmountRequest,
+  IndividuWesaveAmountSuccess,
+  IndividuWesaveCreateAccessEvent,
+  IndividuWesaveTokenRequest,
+  IndividuWesaveTokenSuccess,
+} from '../core/individu/individu-wesave.actions';
+import {
+  type Consentement,
+  type DroitsRente,
+  IndividuConsentementEnum,
+} from '../core/individu/individu.model';
+import { IndividuState } from '../core/individu/individu.state';
+import { IndividuRequest } from '../core/individu/record.actions';
+import { Requests } from '../core/requests';
+import { GetLinkedAccountTokenRequest } from '../core/security/hand-off.actions';
+import { DashboardAlertes } from './alertes/dashboard-alertes';
+import { mapToCartesDashboard } from './cartes/cartes-dashboard';
+import { ContributionsService } from './contributions/contributions.service';
+import type { CarteDashboard, ContributionsAnnee, DashboardProvider } from './dashboard.provider';
+
+const wesaveConsent = IndividuState.getConsentement(IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE);
+
+@Injectable()
+export class DashboardProviderImpl extends DashboardAlertes implements DashboardProvider {
+  private readonly config = inject(CONFIG_PROVIDER);
+  private readonly contributions = inject(ContributionsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly requests = inject(Requests);
+  private readonly url = backEndUrl();
+
+  // Saver and company
+
+  getIndividu(reload = false): Observable<Individu> {
+    return this.follow(new IndividuRequest(reload), IndividuState.individu);
+  }
+
+  getIndividuDroitsRente(): Observable<DroitsRente> {
+    return this.requests
+      .ask(new IndividuDroitsRenteRequest(), IndividuDroitsRenteSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
+  getLogoEntreprise(): Observable<string> {
+    return this.getIndividu().pipe(
+      switchMap(({ idEntreprise }) => {
+        if (idEntreprise) this.tryDispatch(new GetLogosRequest(idEntreprise));
+        return this.store.select(EntrepriseState.logo);
+      }),
+      filter(logo => !!logo?.content),
+      map(logo => `data:${logo!.mimeType};base64,${logo!.content}`),
+    );
+  }
+
+  getEntreprise(): Observable<Entreprise> {
+    const idEnt = this.idEntreprise;
+    const request = new GetEntrepriseRequest({
+      id: idEnt,
+      entrepriseParam: { type: 'id', valeurExterne: false },
+    });
+    return this.follow(request, EntrepriseState.getEntrepriseIndividu).pipe(
+      take(1),
+      tap(entreprise => {
+        if (entreprise.habilitationEntreprise?.flagSimulateurAbd) {
+          const parameters = {
+            oav: 'VV',
+            flagAbondementConsomme: true,
+            niveau: 'Dispositif',
+            cadre: 'NORMAL',
+          };
+          this.tryDispatch(new PostOptimisationVersement({ idEnt, idOpeInd: '', parameters }));
+        }
+        this.store.dispatch(new SetTagEntrepriseInfo(entreprise));
+      }),
+    );
+  }
+
+  // Plans and what came in
+
+  getCartesDispositifs(): Observable<CarteDashboard[]> {
+    return this.follow(new NewDispositifRequest(), DispositifsState.getCartes).pipe(
+      tap(cartes => this.store.dispatch(new SetRichnessCategory(sum(cartes.map(({ mtBrut }) => mtBrut))))),
+      map(cartes => mapToCartesDashboard(cartes, this.store.selectSnapshot(IndividuState.isSalarieRentier))),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  getAbondement(): Observable<number> {
+    return this.follow(new AbondementRequest(this.idEntreprise), AbondementState.abondement).pipe(
+      map(({ instructionsAbondement }) => sum(instructionsAbondement.map(({ montantBrut }) => montantBrut))),
+    );
+  }
+
+  getContributions(): Observable<ContributionsAnnee> {
+    const year = Number(frenchDay().slice(0, 4));
+    const optional = <T>(answer: Observable<T>) =>
+      answer.pipe(
+        take(1),
+        catchError(() => EMPTY),
+        defaultIfEmpty(undefined),
+      );
+    return forkJoin({
+      contributions: this.contributions.getContributions(year),
+      abdPercu: optional(this.getAbondement()),
+      entreprise: optional(this.getEntreprise()),
+    }).pipe(
+      map(({ contributions, abdPercu, entreprise }) => ({
+        ...contributions,
+        abdPercu,
+        isModeAbondementEntCalc: entreprise?.parametreAbondement?.modeAbondement === 'ENT_CALC',
+        ...(this.store.selectSnapshot(AbondementState.abondementRestant) && {
+          abdLink: '/versement',
+          texte: 'dashboard#dashboard.abondement.restant',
+        }),
+      })),
+    );
+  }
+
+  // An account elsewhere, linked to this one
+
+  getLinkedAccountAmount(): Observable<number | null> {
+    const isLinked =
+      this.store.selectSnapshot(IndividuState.estVisionAgregeeActiveeEnt) &&
+      !!this.store.selectSnapshot(IndividuState.loginVisionAgregee);
+    const amount$ = isLinked
+      ? this.follow(new IndividuGetMontantLinkedAccountVisAgregRequest(), IndividuState.montantVisionAgregee)
+      : this.store.select(IndividuState.montantVisionAgregee);
+    return amount$.pipe(
+      filter(amount => amount !== undefined),
+      filter(amount => (amount ?? 0) >= 0),
+    );
+  }
+
+  linkAccountVisAgreg(identifiant: string, password: string): Observable<void> {
+    return this.store.dispatch(new IndividuLinkAccountVisAgregRequest({ identifiant, password }));
+  }
+
+  reloadUser(loginVisionAgregee: string): void {
+    this.store.dispatch(new IndividuUpdateLoginVisionAgregee(loginVisionAgregee));
+    this.tryDispatch(new IndividuRequest(true));
+  }
+
+  ssoLinkedAccount(): void {
+    const login = this.store.selectSnapshot(IndividuState.loginVisionAgregee);
+    if (login) this.store.dispatch(new GetLinkedAccountTokenRequest(login));
+  }
+
+  // The savings-aggregation partner
+
+  get wesaveConsent(): Consentement | undefined {
+    return this.store.selectSnapshot(wesaveConsent);
+  }
+
+  getWesaveConsent(): Observable<Consentement> {
+    return this.follow(new IndividuConsentementsRequest(), wesaveConsent);
+  }
+
+  valideWesaveConsent(): Observable<unknown> {
+    const { codeProduit, nomProduit } = this.wesaveConsent!;
+    return this.requests.ask(
+      new IndividuUpdateConsentementRequest({ codeProduit, nomProduit, statut: true }),
+      IndividuUpdateConsentementSuccess,
+    );
+  }
+
+  getWesaveTotalAmount(): Observable<number> {
+    return this.requests
+      .ask(new IndividuWesaveAmountRequest(), IndividuWesaveAmountSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
+  getWesaveUrl(): Observable<{ url: string; token: string }> {
+    const url = this.config.wesaveUrl ?? '';
+    return this.requests
+      .ask(new IndividuWesaveTokenRequest(), IndividuWesaveTokenSuccess)
+      .pipe(map(({ payload: { token } }) => ({ url, token })));
+  }
+
+  gotoWesave(): Observable<true> {
+    this.tryDispatch(new IndividuWesaveCreateAccessEvent());
+    return this.getWesaveUrl().pipe(
+      map(({ token }) => {
+        const page = new URL(this.url(PATHS.wesavePage), document.baseURI);
+        page.searchParams.set('token', token);
+        this.navigation.navigateExternal(page.href, true);
+        return true as const;
+      }),
+    );
+  }
+
+  private get idEntreprise(): string {
+    return this.store.selectSnapshot(IndividuState.individu)?.idEntreprise ?? '';
+  }
+
+  /** Sends a request and follows what the store holds of it, from before on. Fails when nothing came of it. */
+  private follow<T>(request: object, selector: (state: never) => T | undefined): Observable<T> {
+    const select = selector as (state: unknown) => T | undefined;
+    const nothing = defer(() =>
+      this.store.selectSnapshot(select) === undefined
+        ? throwError(() => new Error('A block of the home page did not load'))
+        : EMPTY,
+    );
+    return merge(
+      this.store.select(select),
+      this.store.dispatch(request).pipe(
+        catchError(() => of(undefined)),
+        mergeMap(() => nothing),
+      ),
+    ).pipe(filter(held => held !== undefined));
+  }
+}
+
+const sum = (amounts: number[]) =>
+  getArrondis(
+    amounts.reduce((total, amount) => total + amount, 0),
+    2,
+  );

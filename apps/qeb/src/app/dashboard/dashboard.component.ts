@@ -1,0 +1,129 @@
+import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject } from '@angular/core';
+import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { getArrondis } from '@zuv/utils';
+import { filter, map, merge, take, timer } from 'rxjs';
+import { Categorie, CodeAlerte } from '../core/alerte/alerte.model';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { NothingComponent } from '../shared/nothing/nothing.component';
+import { SharedModule } from '../shared/shared.module';
+import { BanniereComponent } from './alertes/banniere.component';
+import { CommunicationsComponent } from './alertes/communications.component';
+import { PopinComponent } from './alertes/popin.component';
+import { PrimesComponent } from './alertes/primes.component';
+import { BienvenueComponent } from './bienvenue/bienvenue.component';
+import { CartesComponent } from './cartes/cartes.component';
+import { CartesVisionAgregeeComponent } from './cartes/cartes-visionagregee.component';
+import { ContributionsComponent } from './contributions/contributions.component';
+import { DASHBOARD_PROVIDER } from './dashboard.provider';
+import { DroitsRenteComponent } from './droits-rente/droits-rente.component';
+import { PiedComponent } from './pied/pied.component';
+import { TotalEpargneComponent } from './total-epargne/total-epargne.component';
+import { WesaveComponent } from './wesave/wesave.component';
+
+/** Milliseconds that the rest of the page gives the total to come first. */
+const HEAD_START = 1000;
+
+/** The home page. Each block stands for itself: one that is late or fails holds up no other. */
+@Component({
+  selector: 'app-dashboard',
+  imports: [
+    BanniereComponent,
+    BienvenueComponent,
+    CartesComponent,
+    CartesVisionAgregeeComponent,
+    CommunicationsComponent,
+    ContributionsComponent,
+    DroitsRenteComponent,
+    NothingComponent,
+    PiedComponent,
+    PopinComponent,
+    PrimesComponent,
+    RouterLink,
+    SharedModule,
+    TotalEpargneComponent,
+    WesaveComponent,
+  ],
+  templateUrl: './dashboard.component.html',
+  styleUrl: './dashboard.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DashboardComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly dashboard = inject(DASHBOARD_PROVIDER);
+
+  protected readonly Categorie = Categorie;
+  /** End of the keys that an edition could word anew. */
+  protected readonly titleKey = 'epargne';
+  protected readonly wesaveUrl = inject(CONFIG_PROVIDER).wesaveUrl;
+
+  protected readonly individu = rxResource({ stream: () => this.dashboard.getIndividu() });
+  protected readonly cartes = rxResource({ stream: () => this.dashboard.getCartesDispositifs() });
+
+  /** The total stands, or has had its chance: what it doesn't need is asked for. */
+  protected readonly isNext = toSignal(
+    merge(toObservable(this.cartes.isLoading).pipe(filter(isLoading => !isLoading)), timer(HEAD_START)).pipe(
+      take(1),
+      map(() => true),
+    ),
+    { initialValue: false },
+  );
+
+  protected readonly alertes = rxResource({
+    params: () => this.isNext() || undefined,
+    stream: () =>
+      this.dashboard.loadAlertes(
+        [
+          Categorie.ACCUEIL_PRIME,
+          Categorie.ACCUEIL_ALERTE,
+          Categorie.ACCUEIL_POPIN,
+          Categorie.ACCUEIL_SLIDER_TOP,
+          Categorie.ACCUEIL_SLIDER_BOTTOM,
+        ],
+        [CodeAlerte.SMB_NON_LU],
+      ),
+  });
+
+  private readonly compteRelie = computed(() => {
+    const saver = this.individu.hasValue() ? this.individu.value() : undefined;
+    return saver?.estVisionAgregeeActiveeEnt === true ? saver.loginVisionAgregee : undefined;
+  });
+  protected readonly montantVisionAgregee = rxResource({
+    params: () => (this.isNext() && this.compteRelie()) || undefined,
+    stream: () => this.dashboard.getLinkedAccountAmount(),
+  });
+
+  /** Held on the linked account. */
+  protected readonly ailleurs = computed(() =>
+    this.montantVisionAgregee.hasValue() ? (this.montantVisionAgregee.value() ?? 0) : 0,
+  );
+  protected readonly totalEpargne = computed(() =>
+    this.cartes.hasValue()
+      ? getArrondis(
+          this.cartes.value().reduce((total, { mtBrut }) => total + mtBrut, this.ailleurs()),
+          2,
+        )
+      : undefined,
+  );
+
+  constructor() {
+    this.app.setTc_vars({ name: 'accueil', chapter1: '', level2: 1 });
+    // the pages of a plan put its colour there
+    const { dataset } = inject(DOCUMENT).body;
+    if (dataset['theme']) delete dataset['theme'];
+  }
+
+  protected retry(): void {
+    this.individu.reload();
+    this.cartes.reload();
+  }
+
+  protected reloadUser(loginVisionAgregee: string): void {
+    this.dashboard.reloadUser(loginVisionAgregee);
+  }
+
+  protected doSsoJyxWithToken(): void {
+    this.dashboard.ssoLinkedAccount();
+  }
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { SharedModule } from '../../shared/shared.module';
+import { ECHEANCES_PROVIDER } from './echeances.provider';
+
+/** Downloads the proof of what the saver holds. */
+@Component({
+  selector: 'app-attestation-position',
+  imports: [SharedModule],
+  template: `
+    <button type="button" class="go" [disabled]="pending()" (click)="downloadAttestationPosition()">
+      @if (pending()) {
+        <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
+      } @else {
+        <app-icon class="i-s" name="download" />
+      }
+      <trad key="dashboard#dashboard.attestation" />
+    </button>
+  `,
+  styles: `
+    button {
+      padding: 0;
+      border: 0;
+      background: none;
+      cursor: pointer;
+    }
+    .spin {
+      width: 20px;
+      height: 20px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AttestationPositionComponent {
+  private readonly echeances = inject(ECHEANCES_PROVIDER);
+
+  protected readonly pending = signal(false);
+
+  protected downloadAttestationPosition(): void {
+    this.pending.set(true);
+    this.echeances.getAttestationPositionDoc().subscribe({ complete: () => this.pending.set(false) });
+  }
+}

@@ -1,0 +1,18 @@
+export interface PlanLook {
+  /** Class that sets the colours of the family. */
+  theme: string;
+  icon: string;
+}
+
+const RETIREMENT: PlanLook = { theme: 'c-per', icon: 'plan_retirement' };
+
+const LOOKS: Readonly<Record<string, PlanLook>> = {
+  ES: { theme: 'c-peg', icon: 'plan_savings' },
+  RC: { theme: 'c-contract', icon: 'plan_contract' },
+  HES: { theme: 'c-hes', icon: 'plan_other' },
+};
+
+/** How a plan is marked everywhere, by the family that it belongs to. */
+export function planLook(codeRegroupement: string): PlanLook {
+  return LOOKS[codeRegroupement] ?? RETIREMENT;
+}
