@@ -6,10 +6,10 @@ road(
     await page.goto('/#/dashboard');
     await expect(page).toHaveURL(/#\/connexion$/);
 
-    await backEnd.signIn();
+    await backEnd.signIn('10000011');
     await page.reload();
     await expect(page).toHaveURL(/#\/dashboard$/);
-    await expect(page.getByRole('heading')).toContainText('10000001');
+    await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
     await look('session');
     await page.goto('/#/connexion');
     await expect(page).toHaveURL(/#\/dashboard$/);
@@ -18,16 +18,16 @@ road(
     await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
     await page.goBack();
     await expect(page).toHaveURL(/#\/connexion/);
-    await expect(page.getByText('10000001')).toHaveCount(0);
+    await expect(page.getByText('Bonjour Clara')).toHaveCount(0);
     await page.reload();
     await expect(page).toHaveURL(/#\/connexion/);
   },
 );
 
 road('a session that has ended leads out at the next sign of life', async ({ page, backEnd }) => {
-  await backEnd.signIn();
+  await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');
-  await expect(page.getByRole('heading')).toContainText('10000001');
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
   // The header still asks for what the saver may do.
   await page.waitForLoadState('networkidle');
   await backEnd.turn({ session: 'expired' });

@@ -12,15 +12,25 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
   imports: [AlertesSliderComponent, RingsComponent],
   template: `
     @if (alertes(); as alertes) {
-      <app-alertes-slider [alertes]="alertes" [options]="{ slidesPerView: 'auto', spaceBetween: 20 }" />
+      @if (isIllustrated()) {
+        <section class="card">
+          <app-rings [count]="11" />
+          <app-alertes-slider cardClassNames="" [alertes]="alertes" />
+        </section>
+      } @else {
+        <app-alertes-slider [alertes]="alertes" [options]="{ slidesPerView: 'auto', spaceBetween: 20 }" />
+      }
     }
   `,
+  styleUrl: './communications.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CommunicationsComponent {
   private readonly dashboard = inject(DASHBOARD_PROVIDER);
 
   readonly categorie = input.required<Categorie>();
+  /** In a card with a drawing, rather than in one card each. */
+  readonly isIllustrated = input(false);
 
   protected readonly alertes = toSignal(
     toObservable(this.categorie).pipe(switchMap(categorie => this.dashboard.getCommunications(categorie))),

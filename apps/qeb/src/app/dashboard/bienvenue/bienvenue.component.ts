@@ -10,37 +10,36 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
   selector: 'app-bienvenue',
   imports: [BypassSanitizeUrlPipe, SharedModule],
   template: `
-    <div>
-      <h1>
-        <trad key="dashboard#dashboard.bonjour" [interpolation]="{ prenom: individu().prenom }" />
-      </h1>
-      @if (individu().individuUserDto?.dtAvantDerConnexionUtilisateur; as visite) {
-        <p class="quiet small">
-          <trad
-            key="dashboard#dashboard.derniere_visite"
-            [interpolation]="{
-              date: visite | format: 'date' : 'shortDate',
-              heure: visite | format: 'date' : 'shortTime',
-            }"
-          />
-        </p>
-      }
-    </div>
+    <h1><trad key="dashboard#dashboard.bonjour" [interpolation]="{ prenom: individu().prenom }" /></h1>
     @if (logo(); as logo) {
       <img [src]="logo | sanitizeUrl" [alt]="individu().nomEntreprise ?? ''" />
+    }
+    @if (individu().individuUserDto?.dtAvantDerConnexionUtilisateur; as visite) {
+      <p class="quiet small">
+        <trad
+          key="dashboard#dashboard.derniere_visite"
+          [interpolation]="{
+            date: visite | format: 'date' : 'shortDate',
+            heure: visite | format: 'date' : 'shortTime',
+          }"
+        />
+      </p>
     }
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: flex-start;
-      justify-content: space-between;
-      gap: 16px;
+      display: grid;
+      grid-template-columns: 1fr auto;
+      column-gap: 16px;
     }
     img {
-      max-width: 40%;
+      max-width: 140px;
       height: 32px;
       object-fit: contain;
+      object-position: right;
+    }
+    p {
+      grid-column: 1 / -1;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

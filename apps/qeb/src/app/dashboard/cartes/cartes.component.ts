@@ -21,7 +21,7 @@ export class CartesComponent {
   readonly individu = input.required<Individu>();
 
   protected readonly look = computed(() => planLook(this.carte()?.codeRegroupement ?? 'ER'));
-  /** The company is named where it isn't the one that the saver works for. */
+  /** Named in place of the kind of plan where it isn't the company that the saver works for. */
   protected readonly otherCompany = computed(() => {
     const company = this.carte()?.nomEntreprise;
     return company === this.individu().nomEntreprise ? '' : company;

@@ -7,7 +7,7 @@ import { ECHEANCES_PROVIDER } from './echeances.provider';
   selector: 'app-attestation-position',
   imports: [SharedModule],
   template: `
-    <button type="button" class="go" [disabled]="pending()" (click)="downloadAttestationPosition()">
+    <button type="button" [disabled]="pending()" (click)="downloadAttestationPosition()">
       @if (pending()) {
         <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
       } @else {
@@ -16,11 +16,19 @@ import { ECHEANCES_PROVIDER } from './echeances.provider';
       <trad key="dashboard#dashboard.attestation" />
     </button>
   `,
+  // looks like the links around it
   styles: `
     button {
+      display: inline-flex;
+      align-items: center;
+      gap: 6px;
+      min-height: 44px;
       padding: 0;
       border: 0;
       background: none;
+      color: inherit;
+      font: inherit;
+      text-decoration: inherit;
       cursor: pointer;
     }
     .spin {

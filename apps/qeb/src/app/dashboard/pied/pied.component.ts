@@ -26,6 +26,9 @@ import { AttestationPositionComponent } from '../echeances/attestation-position.
       flex-wrap: wrap;
       align-items: center;
       gap: 0 24px;
+      color: var(--qeb-ink-2);
+      font: var(--mat-sys-body-medium);
+      text-decoration: underline;
     }
     a,
     button {
@@ -35,9 +38,8 @@ import { AttestationPositionComponent } from '../echeances/attestation-position.
       padding: 0;
       border: 0;
       background: none;
-      color: var(--qeb-ink-2);
-      font: var(--mat-sys-body-medium);
-      text-decoration: underline;
+      color: inherit;
+      font: inherit;
       cursor: pointer;
     }
   `,
