@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { withSaver } from '../core/saver-stores';
 import { SAMPLE_APP, SAMPLE_CONFIG } from './sample-app';
 import { SamplesComponent } from './samples.component';
 
@@ -9,7 +10,10 @@ export const FAMILIES: Routes = [
   { path: 'elements', loadComponent: () => import('./elements.samples').then(m => m.ElementsSamples) },
   { path: 'page', loadComponent: () => import('./page.samples').then(m => m.PageSamples) },
   { path: 'banners', loadComponent: () => import('./banners.samples').then(m => m.BannersSamples) },
-  { path: 'alertes', loadComponent: () => import('./alertes.samples').then(m => m.AlertesSamples) },
+  {
+    path: 'alertes',
+    loadComponent: withSaver(() => import('./alertes.samples').then(m => m.AlertesSamples), ['saver']),
+  },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },
