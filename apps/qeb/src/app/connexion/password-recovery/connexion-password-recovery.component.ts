@@ -9,8 +9,8 @@ import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
-import { FailureNoteComponent } from '../frame/failure-note.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { ConnexionPasswordRecoveryStep1Component, type ResetPwdResponse } from './step1.component';
 import { ConnexionPasswordRecoveryStep2Component } from './step2.component';
 

@@ -10,8 +10,8 @@ import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
-import { FailureNoteComponent } from '../frame/failure-note.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 
 /** Whose password it is, and where the link to a new one went. */

@@ -4,7 +4,7 @@ import type { PasswordByPost } from '../../core/security/security.model';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import type { ResetPwdResponse } from './step1.component';
 
 /** Says where the link went; who can't read it there may have a password by post. */

@@ -19,8 +19,8 @@ import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
-import { FailureNoteComponent } from '../frame/failure-note.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 
 /** Judged on the second field, which is where the saver sees it. */
 function sameAsNew({ value, parent }: AbstractControl<string>): ValidationErrors | null {

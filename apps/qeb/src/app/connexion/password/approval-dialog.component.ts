@@ -10,7 +10,7 @@ import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SharedModule } from '../../shared/shared.module';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
-import { FailureNoteComponent } from '../frame/failure-note.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 
 const RESEND_DELAY = 20_000;
 

@@ -7,7 +7,7 @@ import type { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { SharedModule } from '../../shared/shared.module';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 
 export interface CloneurPayload {
   /** Gives no session when it is refused. */

@@ -32,8 +32,8 @@ import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.compon
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
-import { FailureNoteComponent } from '../frame/failure-note.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { blocked, deceased, forgotten, refused } from './notices';
 
 const MAX_FAILURES = 3;

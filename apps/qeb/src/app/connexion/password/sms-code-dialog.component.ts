@@ -6,7 +6,7 @@ import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { CodeFieldComponent } from '../../shared/securisation/code-field.component';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 
 /** Asks for the code of a sign-in, and closes with it. */
 @Component({

@@ -22,8 +22,8 @@ import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { CONNEXION_PROVIDER, type RecoveryEvent } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
-import { FailureNoteComponent } from '../frame/failure-note.component';
-import { SubmitButtonComponent } from '../frame/submit-button.component';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 
 /** What two-step-recovery.html is made of. */

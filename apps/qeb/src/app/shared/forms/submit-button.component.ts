@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import { IconComponent } from '../../shared/icon/icon.component';
-import { TradComponent } from '../../shared/glossim/trad.component';
+import { IconComponent } from '../icon/icon.component';
+import { TradComponent } from '../glossim/trad.component';
 
 /**
  * Sends the form that it stands in, or leads to the first field that keeps it from being sent.
@@ -25,7 +25,7 @@ import { TradComponent } from '../../shared/glossim/trad.component';
 export class SubmitButtonComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
-  readonly label = input('connexion#connexion.continuer');
+  readonly label = input('ui.button.continuer');
   readonly pending = input(false);
 
   /** The key "Enter" presses this button too. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconComponent } from '../../shared/icon/icon.component';
-import { TradComponent } from '../../shared/glossim/trad.component';
+import { IconComponent } from '../icon/icon.component';
+import { TradComponent } from '../glossim/trad.component';
 
 /** Tells what went wrong with what the saver has just sent. */
 @Component({
