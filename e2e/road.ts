@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { expect, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 import type { Switches } from '../apps/backend/src/switches';
 import { type Ask, CAMILLE, signIn } from '../apps/qeb/src/testing/sign-in';
 import { faultsOf } from './page-checks';
@@ -14,7 +14,7 @@ interface Road {
    * nothing that axe finds. Call it on each page and dialog that the road comes through.
    * With PICTURES=1 it keeps what it saw as e2e/pictures/<name>-<width>.png.
    */
-  look: (name: string) => Promise<void>;
+  look: (name: string, window?: Page) => Promise<void>;
 }
 
 interface BackEnd {
@@ -47,17 +47,7 @@ const WIDTHS = [390, 1280];
  */
 export const road = base.extend<Road>({
   context: async ({ context, baseURL }, use) => {
-    const faults: string[] = [];
-    context.on('weberror', fault => faults.push(fault.error().stack ?? fault.error().message));
-    context.on('console', message => {
-      const { url } = message.location();
-      if (message.type() === 'error' && !isRefusal(message.text(), url))
-        faults.push(`${message.text()} ${url}`);
-    });
-    context.on('request', request => {
-      const { protocol, origin } = new URL(request.url());
-      if (protocol.startsWith('http') && origin !== baseURL) faults.push(`foreign address: ${request.url()}`);
-    });
+    const faults = watch(context, baseURL);
     await context.addCookies([{ name: 'localRun', value: randomUUID(), url: baseURL }]);
     await context.clock.install({ time: `${TODAY}T10:00:00+01:00` });
     await use(context);
@@ -77,7 +67,7 @@ export const road = base.extend<Road>({
       await turn({ today: TODAY });
       await use({
         turn,
-        signIn: login => signIn(ask, login),
+        signIn: async login => void (await signIn(ask, login)),
         lastCode: async (login = CAMILLE) => (await messages(login)).find(({ code }) => code)?.code,
         lastLink: async (login = CAMILLE) =>
           (await messages(login)).find(({ lien }) => lien)?.lien?.replace(/^.*(?=#)/, ''),
@@ -86,8 +76,8 @@ export const road = base.extend<Road>({
     { auto: true },
   ],
 
-  look: async ({ page }, use) => {
-    await use(async name => {
+  look: async ({ page: main }, use) => {
+    await use(async (name, page = main) => {
       const { width: before, height } = page.viewportSize() ?? { width: 1280, height: 720 };
       for (const width of WIDTHS) {
         await page.setViewportSize({ width, height });
@@ -101,6 +91,23 @@ export const road = base.extend<Road>({
     });
   },
 });
+
+/** What goes wrong in the windows of a context from now on. */
+export function watch(context: BrowserContext, baseURL: string | undefined): string[] {
+  const faults: string[] = [];
+  context.on('weberror', fault => faults.push(fault.error().stack ?? fault.error().message));
+  context.on('console', message => {
+    const { url } = message.location();
+    if (message.type() === 'error' && !isRefusal(message.text(), url)) {
+      faults.push(`${message.text()} ${url}`);
+    }
+  });
+  context.on('request', request => {
+    const { protocol, origin } = new URL(request.url());
+    if (protocol.startsWith('http') && origin !== baseURL) faults.push(`foreign address: ${request.url()}`);
+  });
+  return faults;
+}
 
 /**
  * The browser reports every answer but a good one. What the back end refuses, the application deals with;

@@ -7,15 +7,15 @@ export type Ask = (method: 'GET' | 'POST' | 'PUT', path: string, body?: object) 
 export const CAMILLE = '10000001';
 
 /** Signs a saver in as the application does: the password is typed on a keypad whose digits are mixed. */
-export async function signIn(ask: Ask, login = CAMILLE): Promise<void> {
+export async function signIn(ask: Ask, login = CAMILLE, uuid = `tests-${login}`): Promise<unknown> {
   const { id } = (await ask('GET', PATHS.virtualKeyboard)) as { id: string };
   const { digits } = (await ask('GET', `/local/keypads/${id}`)) as { digits: string };
-  await ask('POST', `${PATHS.loginVirtualKeyboard}?mode=friendly`, {
+  return ask('POST', `${PATHS.loginVirtualKeyboard}?mode=friendly`, {
     site: 'k9rw',
     username: login,
     password: Array.from('123456', digit => digits.indexOf(digit)).join(''),
     idKeyboard: id,
-    uuid: `tests-${login}`,
+    uuid,
     platform: 'web',
     country: '',
     city: '',

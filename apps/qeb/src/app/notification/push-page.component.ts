@@ -58,6 +58,11 @@ export class PushPageComponent {
     void this.answer(false);
   }
 
+  /** Without a question the page leaves by itself. */
+  protected giveUp(): void {
+    this.app.clearNotification();
+  }
+
   /** The page that a sign-in leads to is forgotten when this one is left: it is noted afterwards. */
   protected async login(): Promise<void> {
     await this.router.navigateByUrl('/connexion');

@@ -58,7 +58,7 @@ export class PushApproval {
     }
   }
 
-  private ask(jti: string, isSignedIn: boolean): void {
+  private ask(jti: string, isSignedIn: boolean, msg = 'ui.notification.push2fa.body'): void {
     if (!isSignedIn) {
       this.app.navigate(['/notification']);
       return;
@@ -70,18 +70,19 @@ export class PushApproval {
           this.dialog.closeAll();
         },
         error: (failure: unknown) => {
-          this.app.showSnackBar({ message: refusalOf(failure), action: 'OK' });
+          const message = refusalOf(failure);
           if (isOver(failure)) {
             this.app.clearNotification();
+            this.app.showSnackBar({ message, action: 'OK', opts: { duration: 10_000 } });
           } else {
-            this.ask(jti, isSignedIn);
+            this.ask(jti, isSignedIn, message);
           }
         },
       });
     this.dialog.modal(
       {
         title: 'ui.notification.push2fa.title',
-        msg: 'ui.notification.push2fa.body',
+        msg,
         closable: false,
         primaryBtn: { label: 'ui.notification.push2fa.button_yes', do: answer(true) },
         tertiaryBtn: { label: 'ui.notification.push2fa.button_no', do: answer(false) },
