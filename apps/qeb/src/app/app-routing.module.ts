@@ -62,6 +62,7 @@ const routes: Routes = [
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
+  area('dispositif', () => import('./dispositifs/dispositifs.module').then(m => m.DispositifsModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

@@ -59,7 +59,20 @@ export interface FondContexte {
   displayPMV?: boolean;
   codeDispositifMetier?: string;
   showDetailParCompart?: boolean;
+  /** The holding by origin of its money … */
+  originDetail?: OrigineFond;
+  /** … and by compartment. */
+  compartimentDetail?: (PartFond & { libelleCompartiment: string })[];
+  idEntr?: string;
 }
+
+export interface PartFond {
+  mtBrut: number;
+  nbParts: number;
+}
+
+/** From the company's savings plans, deductible and non-deductible payments, and contributions for retirement. */
+export type OrigineFond = Partial<Record<'empl' | 'vvdf' | 'vvndf' | 'retr', PartFond>>;
 
 /** The fund that the saver opens. */
 export class SetActiveFond {

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { RouterLink, RouterOutlet } from '@angular/router';
+import { of, switchMap } from 'rxjs';
+import { DISPOSITIFS_PROVIDER } from '../core/providers/dispositifs/dispositifs.provider';
+import { planTheme } from '../core/utils/plan-theme';
+import { NothingComponent } from '../shared/nothing/nothing.component';
+import { SharedModule } from '../shared/shared.module';
+import { SpinnerComponent } from '../shared/spinner/spinner.component';
+
+/** The frame of a plan's pages: its colours, its texts, and a plan that the saver has. The pages can rely on it. */
+@Component({
+  selector: 'app-dispositifs',
+  imports: [NothingComponent, RouterLink, RouterOutlet, SharedModule, SpinnerComponent],
+  template: `
+    <glossim ns="dispositif,prime,versement,vuxo-core:vuxo" [templateRef]="pages" />
+    <ng-template #pages>
+      <main [class]="look()?.family" [attr.data-theme]="look()?.theme">
+        @if (carte.error()) {
+          <app-nothing kind="failed" (press)="carte.reload()" />
+        } @else if (carte.value()) {
+          <router-outlet />
+        } @else if (carte.value() === null) {
+          <app-nothing
+            kind="unmatched"
+            title="dispositif#ui.page.dispositif.unknown.title"
+            text="dispositif#ui.page.dispositif.unknown.text"
+          >
+            <a class="btn" routerLink="/dashboard"><trad key="ui.button.back_dashboard" /></a>
+          </app-nothing>
+        } @else {
+          <app-spinner />
+        }
+      </main>
+    </ng-template>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DispositifsComponent {
+  private readonly dispositifs = inject(DISPOSITIFS_PROVIDER);
+
+  /** The plan's code, from the address. */
+  readonly id = input.required<string>();
+
+  /** Null for a plan that the saver doesn't have. */
+  protected readonly carte = rxResource({
+    params: () => this.id(),
+    stream: ({ params: id }) =>
+      this.dispositifs
+        .hasDispositif(id)
+        .pipe(switchMap(isHis => (isHis ? this.dispositifs.getCarteDispositif(id) : of(null)))),
+  });
+  protected readonly look = computed(() =>
+    this.carte.hasValue() ? planTheme(this.carte.value()?.codeRegroupement) : undefined,
+  );
+}
