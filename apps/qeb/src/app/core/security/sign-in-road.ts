@@ -88,7 +88,7 @@ export class SignInRoad {
   redirect(redirectUrl: string): Observable<boolean> {
     return from(this.savers.load()).pipe(
       mergeMap(() => this.store.dispatch(new IndividuDevicesRequest())),
-      catchError((error: unknown) => of(log.warn(`Signed in without the devices: ${error}`))),
+      catchError(() => of(log.warn('Signed in without the devices'))),
       mergeMap(() => this.doRedirect(redirectUrl)),
     );
   }
