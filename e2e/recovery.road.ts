@@ -106,7 +106,14 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
   expect(await backEnd.lastCode()).toMatch(/^\d{6}$/);
 });
 
-const INES = { Identifiant: '10000005', Nom: 'Kervadec', Prénom: 'Inès', 'Date de naissance': '1984-05-17' };
+const INES = {
+  Identifiant: '10000005',
+  Nom: 'Kervadec',
+  Prénom: 'Inès',
+  Jour: '17',
+  Mois: '5',
+  Année: '1984',
+};
 
 road('a saver who lost her trusted device signs in without', async ({ page, look }) => {
   await page.goto('/#/connexion/multifactor-recovery');

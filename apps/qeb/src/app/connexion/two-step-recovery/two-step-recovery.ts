@@ -16,6 +16,7 @@ import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { PROFIL_PROVIDER } from '../../core/providers/profil/profil.provider';
 import { isForeignAddress } from '../../core/utils/foreign-address';
+import { DateInputComponent, type DateParts } from '../../shared/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -30,6 +31,7 @@ import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 export const RECOVERY_IMPORTS = [
   ConnexionCaptchaComponent,
   ConnexionPageComponent,
+  DateInputComponent,
   FailureNoteComponent,
   FieldComponent,
   NgxsFormDirective,
@@ -140,6 +142,11 @@ export abstract class TwoStepRecovery {
       this.begin();
       this.confirm$.next();
     }
+  }
+
+  protected setBirthDate(date: DateParts | null): void {
+    const parts = date && [date.annee, date.mois, date.jour].map(part => String(part).padStart(2, '0'));
+    this.validationForm.controls.dtNaissance.setValue(parts?.join('-') ?? '');
   }
 
   /** Only French addresses have a postal code that we know. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule, Validators } from '@angular/forms';
 import { SharedModule } from '../shared.module';
 
 export interface DateParts {
@@ -99,6 +99,10 @@ export class DateInputComponent {
       if (this.dateForm.valid) this.isWrong.set(false);
       this.dateChange.emit(this.dateForm.valid ? (date as DateParts) : null);
     });
+    // sending the form around it shows what is missing here too
+    inject(FormGroupDirective, { optional: true })
+      ?.ngSubmit.pipe(takeUntilDestroyed())
+      .subscribe(() => this.isWrong.set(this.dateForm.invalid));
   }
 
   /** Not before the saver has left all three. */
