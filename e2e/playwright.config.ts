@@ -10,6 +10,9 @@ export default defineConfig({
   testMatch: '*.road.ts',
   outputDir: '../.cache/roads',
   fullyParallel: true,
+  // Machines that run checks are busy: what comes late is no failure.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   use: {

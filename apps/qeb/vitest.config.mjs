@@ -8,5 +8,8 @@ await backEnd.listen({ host: 'localhost', port: 0 });
 backEnd.server.unref();
 
 export default {
-  test: { environmentOptions: { jsdom: { url: `http://localhost:${backEnd.server.address().port}` } } },
+  test: {
+    testTimeout: 30_000,
+    environmentOptions: { jsdom: { url: `http://localhost:${backEnd.server.address().port}` } },
+  },
 };

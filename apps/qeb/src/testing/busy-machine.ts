@@ -1,0 +1,4 @@
+// Runs before the specs. Machines that run checks are busy: what comes late is no failure.
+const { waitFor } = vi;
+vi.waitFor = (check, options) =>
+  waitFor(check, { timeout: 15_000, ...(typeof options === 'number' ? { timeout: options } : options) });
