@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
 import type { FondEnRecyclage } from '../shared/alerte-fond-recyclage/alerte-fond-recyclage.component';
+import { AlerteFondComponent } from '../shared/alerte-vl/alerte-fond.component';
+import { AlerteVlComponent } from '../shared/alerte-vl/alerte-vl.component';
 import { AlertesSliderComponent } from '../shared/alertes-slider/alertes-slider.component';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 
@@ -17,7 +19,7 @@ const fonds = (libelleFonds: string, dateFinTrtII: string): FondEnRecyclage => (
 
 /** Alerts as cards, and the widgets around a fund. What they send needs a saver who is signed in. */
 @Component({
-  imports: [AlertesSliderComponent],
+  imports: [AlerteFondComponent, AlerteVlComponent, AlertesSliderComponent],
   template: `
     <h1>Alerts</h1>
     <app-alertes-slider
@@ -26,6 +28,15 @@ const fonds = (libelleFonds: string, dateFinTrtII: string): FondEnRecyclage => (
     />
     <br />
     <app-alertes-slider [alertes]="[alertes[0]!]" />
+    <br />
+    <section class="card">
+      <h2>Orvane Actions Monde, 142,37 €</h2>
+      <app-alerte-vl theme="blue" [fond]="{ idFonds: 'F01', vl: 142.37 }" />
+    </section>
+    <br />
+    <section class="card">
+      <app-alerte-fond [displayBackButton]="true">Sélune Obligations Monde change d’indice.</app-alerte-fond>
+    </section>
     <br />
     <div class="row">
       <button type="button" class="btn" (click)="recycle(funds[0])">One frozen fund</button>

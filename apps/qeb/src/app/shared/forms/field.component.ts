@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { NgControl } from '@angular/forms';
+import type { Interpolation } from '@zuv/comp';
 import { switchMap } from 'rxjs';
 import { TradComponent } from '../glossim/trad.component';
 import { IconComponent } from '../icon/icon.component';
@@ -33,7 +34,7 @@ let drawn = 0;
       @if (error(); as key) {
         <p class="error">
           <app-icon class="i-s" name="alert" />
-          <trad [key]="key" />
+          <trad [key]="key" [interpolation]="interpolation()" />
         </p>
       } @else {
         <ng-content select="[hint]" />
@@ -47,6 +48,8 @@ export class FieldComponent {
   readonly label = input.required<string>();
   /** Name of an error -> key of the text that says what to enter. An empty field has a text already. */
   readonly errors = input<Readonly<Record<string, string>>>({});
+  /** Values of these texts. */
+  readonly interpolation = input<Interpolation>();
 
   private readonly control = contentChild.required(NgControl);
   private readonly element = contentChild.required<NgControl, ElementRef<HTMLElement>>(NgControl, {

@@ -21,11 +21,12 @@ export class ThemeDispositifPipe implements PipeTransform {
   }
 }
 
-/** Colour role of form controls, from a plan type or, with "color", from a page theme. */
+/** Colour role of form controls, from a plan type or, with "color", from a page theme; with "class" its family. */
 @Pipe({ name: 'themeMaterial' })
 export class ThemeMaterialPipe implements PipeTransform {
-  transform(value: string | null | undefined, form?: 'color'): string {
-    if (form !== 'color') return themeOf(value).material;
-    return Object.values(THEMES).find(theme => theme.color === value)?.material ?? 'warn';
+  transform(value: string | null | undefined, form?: 'color' | 'class'): string {
+    if (!form) return themeOf(value).material;
+    const theme = Object.values(THEMES).find(theme => theme.color === value) ?? THEMES.other;
+    return form === 'color' ? theme.material : theme.class;
   }
 }
