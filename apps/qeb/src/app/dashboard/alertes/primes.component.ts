@@ -16,6 +16,7 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
       />
     }
   `,
+  host: { '[class.is-alone]': 'alertes()?.length === 1' },
   styleUrl: './primes.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -18,10 +18,10 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
           <header>
             <h2><trad key="dashboard#dashboard.droits_rente.titre" /></h2>
             <p class="amt-l" appPrice [price]="rente.montantTotal"></p>
-            <p class="quiet small"><trad key="dashboard#dashboard.droits_rente.par_an" /></p>
+            <p class="quiet small"><trad key="dashboard#dashboard.droits_rente.ensemble" /></p>
           </header>
         }
-        <div class="grid">
+        <div class="plans">
           @for (droit of rente.droitsRenteAffiliation; track $index) {
             <app-cartes [droitRenteCarte]="droit" [individu]="individu()" />
           }

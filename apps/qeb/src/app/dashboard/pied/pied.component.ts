@@ -28,6 +28,8 @@ import { AttestationPositionComponent } from '../echeances/attestation-position.
       gap: 0 24px;
       color: var(--qeb-ink-2);
       font: var(--mat-sys-body-medium);
+    }
+    :host > * {
       text-decoration: underline;
     }
     a,

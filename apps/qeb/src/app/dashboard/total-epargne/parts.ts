@@ -9,11 +9,9 @@ export interface Part {
   /** Percent of the total, rounded. */
   pourcent: number;
   theme: string;
-  /** Strength of the colour, in percent: plans of one family stay apart. */
+  /** Strength of the colour, in percent: plans of one family stay apart, the largest has the full colour. */
   teinte: number;
 }
-
-const TEINTES = [100, 66, 45, 30];
 
 /** Cuts the total like the money; what is empty has no part. */
 export function partsOf(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
@@ -27,11 +25,14 @@ export function partsOf(cartes: readonly CarteDashboard[], ailleurs: number): Pa
   ].filter(({ montant }) => montant > 0);
   const total = pieces.reduce((sum, { montant }) => sum + montant, 0);
   return pieces.map((piece, place) => {
-    const before = pieces.slice(0, place).filter(({ theme }) => theme === piece.theme).length;
+    const larger = pieces.filter(
+      ({ theme, montant }, other) =>
+        theme === piece.theme && (montant > piece.montant || (montant === piece.montant && other < place)),
+    ).length;
     return {
       ...piece,
       pourcent: Math.round((100 * piece.montant) / total),
-      teinte: TEINTES[before] ?? TEINTES.at(-1)!,
+      teinte: Math.round(100 * 0.72 ** larger),
     };
   });
 }

@@ -17,12 +17,14 @@ export function formatDate(value: unknown, form: string, locale: string): string
   const name = (options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' }).format(clock);
 
+  const pattern = FORMS[form] ?? form;
   const fields: Record<string, () => string> = {
     y: () => year,
     M: () => month,
     MMM: () => name({ month: 'short' }),
     MMMM: () => name({ month: 'long' }),
-    d: () => day,
+    // in French the first day of a month is told by its rank
+    d: () => (day === '01' && locale.startsWith('fr') && pattern.includes('d MMM') ? '1er' : day),
     EEE: () => name({ weekday: 'short' }),
     EEEE: () => name({ weekday: 'long' }),
     H: () => hour,
@@ -31,14 +33,11 @@ export function formatDate(value: unknown, form: string, locale: string): string
     s: () => second,
     a: () => (Number(hour) < 12 ? 'AM' : 'PM'),
   };
-  return (FORMS[form] ?? form).replace(
-    /'([^']*)'|([yMdEHhmsa])\2*/g,
-    (field, literal?: string, letter = '') => {
-      if (literal !== undefined) return literal;
-      const text = (fields[field] ?? fields[letter])?.() ?? field;
-      return field.length === 1 ? text.replace(/^0(?=\d)/, '') : text;
-    },
-  );
+  return pattern.replace(/'([^']*)'|([yMdEHhmsa])\2*/g, (field, literal?: string, letter = '') => {
+    if (literal !== undefined) return literal;
+    const text = (fields[field] ?? fields[letter])?.() ?? field;
+    return field.length === 1 ? text.replace(/^0(?=\d)/, '') : text;
+  });
 }
 
 /** A date whose UTC fields are what a clock shows: in France for texts of the back end, here for a picked date. */

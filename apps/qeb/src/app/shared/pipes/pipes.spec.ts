@@ -32,6 +32,7 @@ describe('format', () => {
     ['-', 'amount', undefined, null, null],
     ['2024-06-03', 'date', undefined, '03/06/2024', '03/06/2024'],
     ['2024-06-03', 'date', 'fullDate', 'lundi 3 juin 2024', 'Monday 3 June 2024'],
+    ['2024-06-01', 'date', 'd MMMM yyyy', '1er juin 2024', '1 June 2024'],
     ['2024-06-03T23:30:00Z', 'date', 'shortDate', '04/06/2024', '04/06/2024'],
     ['2024-06-03T12:30:00.000+00:00', 'date', 'shortTime', '14:30', '14:30'],
     ['2024-06-03T12:30:00Z', 'date', 'dd/MM/yyyy à HH:mm', '03/06/2024 à 14:30', '03/06/2024 à 14:30'],
