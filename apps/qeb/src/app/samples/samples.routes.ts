@@ -26,6 +26,7 @@ export const FAMILIES: Routes = [
   { path: 'choices', loadComponent: () => import('./choices.samples').then(m => m.ChoicesSamples) },
   { path: 'forms', loadComponent: () => import('./forms.samples').then(m => m.FormsSamples) },
   { path: 'help', loadComponent: () => import('./help.samples').then(m => m.HelpSamples) },
+  { path: 'contact', loadComponent: () => import('./contact.samples').then(m => m.ContactSamples) },
   { path: 'tools', loadComponent: () => import('./tools.samples').then(m => m.ToolsSamples) },
 ];
 

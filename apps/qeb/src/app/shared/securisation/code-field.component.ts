@@ -14,7 +14,7 @@ let created = 0;
     <div class="field">
       <label [for]="id">
         <trad
-          [key]="telephone() ? 'ui.component.code.label_telephone' : 'ui.component.code.label'"
+          [key]="telephone() ? 'ui.component.code.label_telephone' : label()"
           [interpolation]="{ telephone: telephone() }"
         />
       </label>
@@ -54,6 +54,7 @@ let created = 0;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CodeFieldComponent {
+  readonly label = input('ui.component.code.label');
   /** Where the code went. */
   readonly telephone = input<string | null>();
   readonly code = model('');
