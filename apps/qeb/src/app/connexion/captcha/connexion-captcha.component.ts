@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FriendlyCaptchaComponent } from '@zuv/comp';
 import { filter, map, merge, type Observable, of, Subject, take } from 'rxjs';
@@ -44,8 +44,10 @@ export class ConnexionCaptchaComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly element = viewChild(FriendlyCaptchaComponent);
 
-  protected readonly isShown = toSignal(this.connexion.getRecaptchaEnabled(), { initialValue: false });
+  private readonly isEnabled = toSignal(this.connexion.getRecaptchaEnabled());
   protected readonly publicKey = toSignal(this.connexion.getRecaptchaPublicKey(), { initialValue: '' });
+  /** Without a key the service would never answer. */
+  protected readonly isShown = computed(() => this.isEnabled() && !!this.publicKey());
   protected readonly language = inject(APP_PROVIDER).activeLng.split('-')[0]!;
   protected readonly solution = signal<string | undefined>(undefined);
   protected readonly isMissing = signal(false);

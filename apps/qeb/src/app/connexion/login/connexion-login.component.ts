@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   type ElementRef,
   inject,
   Injector,
@@ -19,6 +20,7 @@ import { Tcc } from '../../core/constants/tcc';
 import { isPhone, PLATFORM } from '../../core/device';
 import { isCloneurLogin } from '../../core/utils/cloneur-login';
 import { randomName } from '../../core/utils/random-name';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SharedModule } from '../../shared/shared.module';
 import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -41,6 +43,7 @@ export class ConnexionLoginComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
+  private readonly dialog = dialogOpener();
   private readonly injector = inject(Injector);
   private readonly onPhone = isPhone(inject(PLATFORM));
 
@@ -60,6 +63,8 @@ export class ConnexionLoginComponent {
   protected readonly appToUpdate = toSignal(this.app.getAppToUpdateInfo());
   protected readonly infoTrafic = toSignal(this.app.getInfoTrafic());
 
+  private readonly captchaVisibility = toSignal(this.connexion.getRecaptchaEnabled(), { initialValue: true });
+
   /** Face or fingerprint would do. */
   protected readonly bioAuth = signal<BiometricSignIn | undefined>(undefined);
 
@@ -69,6 +74,7 @@ export class ConnexionLoginComponent {
   private masking?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.masking));
     afterNextRender(() => {
       this.prefill();
       if (this.onPhone) {
@@ -113,6 +119,14 @@ export class ConnexionLoginComponent {
       this.app.setTc_vars({ name: 'saisie_cloneur', chapter1: 'connexion', level2: 3 });
     }
     this.app.navigate(['/connexion/password'], null, { state: { login } });
+  }
+
+  protected help(): void {
+    this.dialog.open(
+      () => import('../help/connexion-help-dialog.component').then(m => m.ConnexionHelpDialogComponent),
+      { disableCaptcha: this.captchaVisibility() },
+    );
+    this.app.setTc_vars({ name: 'informations', chapter1: 'id_oublie', level2: 3 });
   }
 
   /** Leaves the caret where it is. */

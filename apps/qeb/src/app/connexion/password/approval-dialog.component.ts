@@ -39,22 +39,27 @@ export interface ApprovalPayload {
         </ul>
         <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
       }
-      <div class="ways">
+      <p role="status">
+        @if (isResent()) {
+          <trad key="connexion#ui.page.connexion.modal.push2fa.resend.tooltip" />
+        }
+      </p>
+      <button type="button" class="btn btn-text" (click)="openNonRecepeitNotification()">
+        <trad key="connexion#connexion.push-rien" />
+      </button>
+      <footer>
         <button
           type="button"
-          class="btn btn-wide"
+          class="btn"
           [disabled]="resendNotificationDisabled()"
           (click)="resendNotification()"
         >
           <trad key="connexion#connexion.push-renvoyer" />
         </button>
-        <button type="button" class="btn btn-text" (click)="openNonRecepeitNotification()">
-          <trad key="connexion#connexion.push-rien" />
-        </button>
         <button type="button" class="btn btn-text" (click)="cancelNotification()">
           <trad key="ui.button.cancel" />
         </button>
-      </div>
+      </footer>
     </zuv-dialog>
   `,
   styles: `
@@ -63,11 +68,10 @@ export interface ApprovalPayload {
     }
     .spin {
       display: block;
+      margin-bottom: 16px;
     }
-    .ways {
-      display: grid;
-      gap: 8px;
-      margin-top: 24px;
+    zuv-dialog .btn-text {
+      margin-inline: -12px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,13 +86,15 @@ export class ApprovalDialogComponent {
   /** Key of the reason why no session comes any more. */
   protected readonly failure = signal('');
   protected readonly resendNotificationDisabled = signal(false);
+  protected readonly isResent = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     toObservable(this.wait)
       .pipe(
-        switchMap(({ jti }) => {
+        switchMap(({ jti }, index) => {
           this.failure.set('');
+          this.isResent.set(index > 0);
           return this.connexion.poll2fa(jti);
         }),
         takeUntilDestroyed(),

@@ -52,15 +52,6 @@ export interface CloneurPayload {
       </form>
     </zuv-dialog>
   `,
-  styles: `
-    form {
-      display: grid;
-      gap: 12px;
-    }
-    app-submit-button {
-      margin-top: 16px;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CloneurDialogComponent {

@@ -283,8 +283,6 @@ export class ConnexionPasswordComponent {
   private waitForApproval(wait: PushWait): void {
     if (this.approval) {
       this.approval.set(wait);
-      const message = 'connexion#ui.page.connexion.modal.push2fa.resend.tooltip';
-      this.app.showSnackBar({ message, opts: { duration: 20_000 } });
       return;
     }
     this.approval = signal(wait);

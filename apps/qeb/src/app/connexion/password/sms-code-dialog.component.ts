@@ -20,18 +20,16 @@ import { SubmitButtonComponent } from '../../shared/forms/submit-button.componen
         <button type="button" class="btn btn-text" (click)="openHelpSMS2FA()">
           <trad key="connexion#connexion.sms-aide-titre" />
         </button>
-        <app-submit-button label="ui.button.confirm" />
+        <footer><app-submit-button label="ui.button.confirm" /></footer>
       </form>
     </zuv-dialog>
   `,
   styles: `
-    form {
-      display: grid;
-      gap: 16px;
+    p {
+      margin-bottom: 16px;
     }
     .btn-text {
-      justify-self: start;
-      margin: -8px -12px 0;
+      margin: 8px -12px 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

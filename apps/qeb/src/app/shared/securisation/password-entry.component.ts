@@ -29,6 +29,9 @@ let created = 0;
     app-virtual-keyboard {
       margin-top: 12px;
     }
+    .more {
+      margin-inline: -12px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

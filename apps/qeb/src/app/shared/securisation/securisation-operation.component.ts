@@ -17,6 +17,7 @@ import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation
 import { ErrorIndividuEnum, ErrorRachatEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { TradComponent } from '../glossim/trad.component';
+import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { IconComponent } from '../icon/icon.component';
 import { FormatPipe } from '../pipes/format.pipe';
 import { CodeFieldComponent } from './code-field.component';
@@ -44,7 +45,7 @@ const REFUSALS = [
  */
 @Component({
   selector: 'app-securisation-operation',
-  imports: [CodeFieldComponent, IconComponent, PasswordEntryComponent, TradComponent],
+  imports: [CodeFieldComponent, IconComponent, PasswordEntryComponent, SubmitButtonComponent, TradComponent],
   templateUrl: './securisation-operation.component.html',
   styleUrl: './securisation-operation.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
