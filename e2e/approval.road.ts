@@ -1,51 +1,66 @@
+import type { Page } from '@playwright/test';
+import { typeOnNextKeypad } from './keypad';
 import { INES, phoneRoad as road } from './phone';
 import { expect } from './road';
 
-road(
-  'a sign-in elsewhere is approved by fingerprint',
-  async ({ backEnd, look, phone: { page, ...phone } }) => {
-    await phone.useFingerprint();
-    await page.goto('/');
-    await expect(page).toHaveURL(/#\/connexion$/);
+/** She signs in on a device that has to wait for her telephone. */
+async function signIn(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('textbox').fill(INES);
+  const typed = typeOnNextKeypad(page);
+  await page.keyboard.press('Enter');
+  await typed;
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Téléphone d’Inès');
+}
 
-    await backEnd.signIn(INES);
-    await phone.receive();
-    await expect(page).toHaveURL(/#\/notification$/);
-    await expect(page.getByText('Connexion depuis Nantes')).toBeVisible();
-    await look('approval', page);
+const answersAreLost = { failures: [{ path: '/api/individu/push/complete', status: 503, times: 1 }] };
 
-    await backEnd.turn({ failures: [{ path: '/api/individu/push/complete', status: 503, times: 1 }] });
-    await page.getByRole('button', { name: 'Oui' }).click();
-    await expect(page.getByRole('alert')).toContainText('n’a pas pu être envoyée');
-    await look('approval-unsent', page);
+road('a saver approves her sign-in by fingerprint', async ({ backEnd, look, page, phone }) => {
+  const screen = phone.page;
+  await phone.useFingerprint();
+  await screen.goto('/');
+  await expect(screen).toHaveURL(/#\/connexion$/);
 
-    await page.getByRole('button', { name: 'Oui' }).click();
-    await expect(page.getByRole('heading', { name: 'Connexion autorisée' })).toBeVisible();
-    await look('approval-valid', page);
+  await signIn(page);
+  await phone.receive();
+  await expect(screen).toHaveURL(/#\/notification$/);
+  await expect(screen.getByText('Connexion depuis Nantes')).toBeVisible();
+  await look('approval', screen);
 
-    await page.reload(); // the finger has opened no session for whoever holds the phone next
-    await expect(page).toHaveURL(/#\/connexion/);
-  },
-);
+  await backEnd.turn(answersAreLost);
+  await screen.getByRole('button', { name: 'Oui' }).click();
+  await expect(screen.getByRole('alert')).toContainText('n’a pas pu être envoyée');
+  await look('approval-unsent', screen);
 
-road('whoever is signed in on the phone answers there and then', async ({ backEnd, look, phone }) => {
-  const { page } = phone;
-  await phone.signIn();
-  await page.goto('/#/dashboard');
+  await screen.getByRole('button', { name: 'Oui' }).click();
+  await expect(screen.getByRole('heading', { name: 'Connexion autorisée' })).toBeVisible();
+  await look('approval-valid', screen);
   await expect(page).toHaveURL(/#\/dashboard$/);
 
-  await backEnd.signIn(INES);
-  await phone.receive();
-  const question = page.getByRole('dialog', { name: 'Demande de connexion' });
-  await expect(question).toBeVisible();
-  await page.mouse.click(5, 5);
-  await page.keyboard.press('Escape');
-  await look('approval-dialog', page);
+  await screen.reload(); // the finger has opened no session for whoever holds the phone next
+  await expect(screen).toHaveURL(/#\/connexion/);
+});
 
-  await backEnd.turn({ failures: [{ path: '/api/individu/push/complete', status: 503, times: 1 }] });
+road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page, phone }) => {
+  const screen = phone.page;
+  await phone.signIn();
+  await screen.goto('/#/dashboard');
+  await expect(screen).toHaveURL(/#\/dashboard$/);
+
+  await signIn(page);
+  await phone.receive();
+  const question = screen.getByRole('dialog', { name: 'Demande de connexion' });
+  await expect(question).toBeVisible();
+  await screen.mouse.click(5, 5);
+  await screen.keyboard.press('Escape');
+  await look('approval-dialog', screen);
+
+  await backEnd.turn(answersAreLost);
   await question.getByRole('button', { name: 'Non' }).click();
-  await expect(page.getByText('n’a pas pu être envoyée')).toBeVisible();
+  await expect(question).toContainText('n’a pas pu être envoyée');
   await question.getByRole('button', { name: 'Non' }).click();
   await expect(question).toHaveCount(0);
-  await expect(page).toHaveURL(/#\/dashboard$/);
+  await expect(page.getByRole('dialog')).toContainText('refusé');
+  await expect(screen).toHaveURL(/#\/dashboard$/);
 });

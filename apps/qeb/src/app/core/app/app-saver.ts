@@ -34,9 +34,9 @@ export abstract class AppSaver extends AppSession {
 
   getIndividu(): Observable<Individu> {
     return this.getAuthToken().pipe(
-      filter(Boolean),
-      switchMap(() =>
-        from(this.saverStores.load()).pipe(
+      // a sign-out ends what is on its way
+      switchMap(token =>
+        from(token ? this.saverStores.load() : EMPTY).pipe(
           tap(() => this.store.dispatch(new IndividuRequest())),
           switchMap(() => this.store.select(saverRecord)),
           catchError((error: unknown) => {

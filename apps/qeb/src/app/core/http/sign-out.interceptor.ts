@@ -3,11 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { type Observable, takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
+import { Logout } from '../security/auth.actions';
 
 /** What a saver has asked for and that comes after his sign-out must not reach the stores of the next one. */
 @Injectable()
 export class SignOutInterceptor implements HttpInterceptor {
-  private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(GlobalReinit));
+  private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(Logout, GlobalReinit));
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const answer = next.handle(request);

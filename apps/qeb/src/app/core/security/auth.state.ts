@@ -196,6 +196,7 @@ export class AuthState {
   /** Whatever the back end answers, nothing of the saver stays here. */
   @Action(Logout)
   logout(ctx: AuthContext) {
+    ctx.setState(SIGNED_OUT); // at once: nobody asks for anything more, and no page opens again
     return this.signOut
       .end()
       .pipe(

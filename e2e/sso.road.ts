@@ -1,0 +1,46 @@
+import { expect, road } from './road';
+
+const callback = (path: string) => encodeURIComponent(btoa(path));
+
+road('a partner leads a saver in, and nothing keeps the token', async ({ backEnd, page }) => {
+  await backEnd.signIn('10000011');
+  await page.goto('/#/dashboard');
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+
+  await page.goto(`/#/sso?authToken=sso-10000001&callbackUrl=${callback('//evil.example/')}`);
+  await expect(page).toHaveURL(/#\/dashboard$/);
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await page.goBack();
+  await expect(page).not.toHaveURL(/sso/);
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+});
+
+road('a token that has served opens nothing, whoever was signed in', async ({ backEnd, look, page }) => {
+  await backEnd.signIn('10000011');
+  await page.goto('/#/sso?authToken=used');
+  await expect(page).toHaveURL(/#\/connexion\/expired$/);
+  await look('sso-expired');
+  await page.goto('/#/dashboard');
+  await expect(page).toHaveURL(/#\/connexion$/);
+});
+
+road('a sign-out counts although the back end is down', async ({ backEnd, page }) => {
+  await backEnd.signIn('10000011');
+  await page.goto('/#/dashboard');
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  await backEnd.turn({ failures: [{ path: '/api/logout', status: 503 }] });
+  await page.getByRole('link', { name: 'Me déconnecter' }).click();
+  await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+  await expect(page.getByText('notre service n’a pas répondu')).toBeVisible();
+
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/connexion/);
+  await page.reload();
+  await expect(page).toHaveURL(/#\/connexion/);
+  // the cookie is still good, but the next start ends the session before it asks for it
+  await backEnd.turn({ failures: [] });
+  await page.goto('/#/dashboard');
+  await page.reload();
+  await expect(page).toHaveURL(/#\/connexion/);
+});
