@@ -40,7 +40,7 @@ road('nobody passes by what he has to acknowledge', async ({ page, backEnd, look
   await next.click();
   await expect(page).toHaveURL(/#\/dashboard$/);
   await page.reload();
-  await expect(page.getByText(LEA)).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bonjour Léa' })).toBeVisible();
   await page.goto('/#/alertes');
   await expect(page).toHaveURL(/#\/dashboard$/);
 });
@@ -51,7 +51,7 @@ road(
     await backEnd.turn({ failures: [{ path: '/api/alertes/acquittables', status: 503, times: 1 }] });
     await backEnd.signIn(LEA);
     await page.goto('/#/dashboard');
-    await expect(page.getByText(LEA)).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Bonjour Léa' })).toBeVisible();
     await page.evaluate(() => (location.hash = '#/alertes'));
     await expect(page.getByRole('checkbox')).toHaveCount(3);
   },

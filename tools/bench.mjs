@@ -7,7 +7,7 @@ import { watchTraffic } from './traffic.mjs';
 /** What to measure. A page is there once `ready` is; `saver` signs somebody in first. */
 const pages = [
   { name: 'identifier page', path: '/', ready: 'app-connexion-login h1' },
-  { name: 'home', path: '/#/dashboard', ready: 'app-session h1', saver: '10000001' },
+  { name: 'home', path: '/#/dashboard', ready: 'app-total-epargne', saver: '10000001' },
 ];
 
 /** Files that run in an empty page and give milliseconds through their global function `bench`. */
