@@ -5,6 +5,7 @@ import { of, switchMap } from 'rxjs';
 import { DISPOSITIFS_PROVIDER } from '../core/providers/dispositifs/dispositifs.provider';
 import { planTheme } from '../core/utils/plan-theme';
 import { NothingComponent } from '../shared/nothing/nothing.component';
+import { planLook } from '../shared/plan-look';
 import { SharedModule } from '../shared/shared.module';
 import { SpinnerComponent } from '../shared/spinner/spinner.component';
 
@@ -15,7 +16,7 @@ import { SpinnerComponent } from '../shared/spinner/spinner.component';
   template: `
     <glossim ns="dispositif,prime,versement,vuxo-core:vuxo" [templateRef]="pages" />
     <ng-template #pages>
-      <main [class]="look()?.family" [attr.data-theme]="look()?.theme">
+      <main [class]="family()" [attr.data-theme]="themes()">
         @if (carte.error()) {
           <app-nothing kind="failed" (press)="carte.reload()" />
         } @else if (carte.value()) {
@@ -50,7 +51,9 @@ export class DispositifsComponent {
         .hasDispositif(id)
         .pipe(switchMap(isHis => (isHis ? this.dispositifs.getCarteDispositif(id) : of(null)))),
   });
-  protected readonly look = computed(() =>
-    this.carte.hasValue() ? planTheme(this.carte.value()?.codeRegroupement) : undefined,
+  private readonly codeRegroupement = computed(() =>
+    this.carte.hasValue() ? this.carte.value()?.codeRegroupement : undefined,
   );
+  protected readonly themes = computed(() => planTheme(this.codeRegroupement())?.theme);
+  protected readonly family = computed(() => planLook(this.codeRegroupement() ?? '').theme);
 }

@@ -1,30 +1,160 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { frenchDay } from '@zuv/utils';
+import { combineLatest, map, take } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { CarteDispositif } from '../../core/dispositifs/cartes';
+import { faqType, mtPmvGlobale, pageInformation, partsOf } from '../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
+import { splitFonds } from '../../core/utils/fonds/split-fonds';
+import { isEpargneRetraite } from '../../core/utils/plan-family';
+import { planTheme } from '../../core/utils/plan-theme';
+import { TemplateService } from '../../core/utils/template.service';
+import { WEXIL_ELIGIBLE } from '../../core/wexil/wexil.model';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { HelpWidgetComponent } from '../../shared/help-widget/help-widget.component';
+import { hasRoute } from '../../shared/navbar/routes';
+import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { PlanHistoryComponent } from '../../shared/plan-history/plan-history.component';
+import { ThemeMaterialPipe } from '../../shared/pipes/theme.pipe';
+import { SharedModule } from '../../shared/shared.module';
+import { SpinnerComponent } from '../../shared/spinner/spinner.component';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { DateConsultationComponent } from './date-consultation.component';
 
-/** One plan: what it is worth, and what it is made of. */
+const MODES: Partial<Record<string, { icon: string; text: string }>> = {
+  LIBRE: { icon: 'cogs', text: 'dispositif#ui.page.dispositif.modeGestion.libre' },
+  PILOTE: { icon: 'compass', text: 'dispositif#ui.page.dispositif.modeGestion.pilote' },
+  INTEGRAL: { icon: 'compass', text: 'dispositif#ui.page.dispositif.modeGestion.integral' },
+};
+
+/** One plan: what it is worth today or was on an earlier day, and what it is made of. */
 @Component({
   selector: 'app-detail-dispositif',
-  imports: [SubnavComponent],
-  template: `
-    @if (carte(); as carte) {
-      <app-subnav
-        class="page"
-        [navInfo]="{
-          text: { key: carte.libelleCarte },
-          backLink: '/dashboard',
-        }"
-      />
-    }
-  `,
+  imports: [
+    DateConsultationComponent,
+    HelpWidgetComponent,
+    NothingComponent,
+    PlanHistoryComponent,
+    RouterLink,
+    SharedModule,
+    SpinnerComponent,
+    SubnavComponent,
+    ThemeMaterialPipe,
+  ],
+  templateUrl: './detail-dispositif.component.html',
+  styleUrl: './detail-dispositif.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailDispositifComponent {
-  private readonly codeDispositifMetier = inject(ActivatedRoute).snapshot.params['id'] as string;
+  private readonly app = inject(APP_PROVIDER);
+  private readonly dispositifs = inject(DISPOSITIFS_PROVIDER);
+  private readonly templates = inject(TemplateService);
+  private readonly dialog = dialogOpener();
+  private readonly routes = inject(Router).config;
 
-  protected readonly carte = toSignal(
-    inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier),
+  protected readonly codeDispositifMetier = inject(ActivatedRoute).snapshot.params['id'] as string;
+
+  protected readonly today = frenchDay();
+  protected readonly day = signal(this.today);
+  protected readonly dateInPresent = computed(() => this.day() === this.today);
+
+  protected readonly carteOfDay = rxResource({
+    params: () => this.day(),
+    stream: ({ params: day }) =>
+      day === this.today
+        ? this.dispositifs.getCarteDispositif(this.codeDispositifMetier)
+        : this.dispositifs.getCarteAt(this.codeDispositifMetier, day),
+  });
+  /** The card of the last day that has arrived: the page stays while another one loads. */
+  protected readonly carteDetail = linkedSignal<CarteDispositif | undefined, CarteDispositif | undefined>({
+    source: () => (this.carteOfDay.hasValue() ? this.carteOfDay.value() : undefined),
+    computation: (carte, previous) => carte ?? previous?.value,
+  });
+
+  private readonly displayPMV = toSignal(this.dispositifs.getPMV());
+  protected readonly hasArt83 = computed(() =>
+    this.carteDetail()?.listeDispositifsDto.some(({ dispositifArt83 }) => dispositifArt83),
   );
+  protected readonly displayPmv = computed(() => !!this.displayPMV() && !this.hasArt83());
+  protected readonly mtPmvGlobale = computed(() => {
+    const carte = this.carteDetail();
+    return carte && this.displayPmv() ? mtPmvGlobale(carte) : undefined;
+  });
+
+  protected readonly parts = computed(() => {
+    const parts = partsOf(this.carteDetail()!);
+    return parts.map(({ idDispositif, libelleDispositif, modeGestionDispositif: mode, mtBrut }) => ({
+      idDispositif,
+      mtBrut,
+      ...MODES[mode]!,
+      // Only then the management doesn't tell which one it is.
+      libelle:
+        parts.filter(part => part.modeGestionDispositif === mode).length > 1 ? libelleDispositif : null,
+      link:
+        mode === 'PILOTE'
+          ? ['/dispositif', this.codeDispositifMetier, 'pilotee', idDispositif]
+          : ['/dispositif', this.codeDispositifMetier, 'nonPilotee'],
+      queryParams: mode === 'INTEGRAL' ? { type: idDispositif } : null,
+    }));
+  });
+  protected readonly showsAvailable = computed(() => {
+    const { typeDispositif, mtBrutDispo } = this.carteDetail()!;
+    return this.dateInPresent() && !(isEpargneRetraite(typeDispositif) && mtBrutDispo === 0);
+  });
+  /** The service that chooses the funds, where it is offered. */
+  protected readonly wexil = computed(() => {
+    const statut = this.carteDetail()!.statutWexil;
+    if (!statut || !hasRoute(this.routes, '/wexil')) return null;
+    return statut === WEXIL_ELIGIBLE ? '/wexil' : '/wexil/consultation';
+  });
+
+  protected readonly fonds = computed(() =>
+    splitFonds(this.carteDetail()!.listeDispositifsDto.flatMap(part => part.positionsSalarieFondsDto)),
+  );
+
+  /** What the company would still add to payments into this plan. */
+  protected readonly abondementRestant = toSignal(
+    combineLatest([
+      this.dispositifs.getAbondementRestant(),
+      this.dispositifs.getDispositifsAbondables(),
+    ]).pipe(
+      map(([rest, plans]) =>
+        plans.some(({ codeDispositifMetier }) => codeDispositifMetier === this.codeDispositifMetier)
+          ? rest
+          : 0,
+      ),
+    ),
+  );
+  protected readonly hasVersement = hasRoute(this.routes, '/versement');
+
+  protected readonly idsDispositifs = computed(() =>
+    this.carteDetail()!
+      .listeDispositifsDto.map(({ idDispositif }) => idDispositif)
+      .join(),
+  );
+  protected readonly graphColor = computed(() => planTheme(this.carteDetail()?.codeRegroupement)?.graphColor);
+  protected readonly faqType = computed(() => faqType(this.carteDetail()!));
+  protected readonly information = computed(() => pageInformation(this.carteDetail()!));
+
+  constructor() {
+    this.app.setTc_vars({ name: 'consultation_dispositif', chapter1: '', level2: 1 });
+  }
+
+  /** Explains this kind of plan. */
+  protected openInformation(): void {
+    const { name, data } = this.information();
+    this.app
+      .loadExternalContent(name)
+      .pipe(take(1))
+      .subscribe({
+        next: html =>
+          this.dialog.modal({
+            title: 'dispositif#ui.page.dispositif.information',
+            htmlContent: this.templates.compileHtml(html, data),
+          }),
+        error: () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+      });
+  }
 }

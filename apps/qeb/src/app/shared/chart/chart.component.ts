@@ -67,6 +67,7 @@ const STEPS: Partial<Record<string, number>> = {
     .place {
       /* Sideways the finger reads the chart, up and down it moves the page. */
       touch-action: pan-y;
+      overflow: clip;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -90,10 +91,10 @@ export class ChartComponent {
     const destroyed = inject(DestroyRef);
     afterNextRender(async () => {
       try {
-        const { init } = await import('./echarts');
+        const { createChart } = await import('./echarts');
         if (destroyed.destroyed) return;
         const place = this.place().nativeElement;
-        const drawing = init(place, null, { renderer: 'svg' });
+        const drawing = createChart(place);
         const watch = new ResizeObserver(() => drawing.resize());
         watch.observe(place);
         destroyed.onDestroy(() => {
@@ -130,15 +131,11 @@ export class ChartComponent {
 
   /** What all charts have in common. */
   private frame(option: ChartOption, readings: ChartReading[]): ChartOption {
-    const { fontFamily } = getComputedStyle(this.place().nativeElement);
     return {
       animation: false,
-      textStyle: { fontFamily },
       ...option,
       tooltip: {
         trigger: 'axis',
-        confine: true,
-        transitionDuration: 0,
         ...option.tooltip,
         formatter: places => {
           const { dataIndex } = [places].flat()[0]!;

@@ -7,13 +7,17 @@ import type {
   HistoriquePositions,
   OrganisationParametre,
   PositionDispositif,
+  PositionFonds,
   PositionsFondsMigrees,
 } from '@zuv/models';
 import {
   catchError,
+  defer,
   distinctUntilChanged,
   filter,
+  ignoreElements,
   map,
+  merge,
   type Observable,
   of,
   skip,
@@ -56,6 +60,9 @@ import type {
   GraphePiloteParams,
 } from './dispositifs.provider';
 import { toGraphePilote, toGraphePilotePer } from './graphe-pilote';
+
+/** The day on which the retirement contracts were taken over. What they held before is kept elsewhere. */
+const TAKEN_OVER = '2022-01-30';
 
 const isThere = <T>(value: T | null | undefined): value is T => value !== null && value !== undefined;
 
@@ -146,6 +153,24 @@ export class DispositifsProviderImpl implements DispositifsProvider {
   private loadNewHistoriquePositionDispositif(codeDispositif: string, ids: string, duree: number) {
     return this.store.dispatch(
       new DispositifHistPosRequest({ codeDispositif, allDispositifIds: ids.split(','), duree }),
+    );
+  }
+
+  getCarteAt(code: string, day: string): Observable<CarteDispositif> {
+    const date = day.split('-').reverse().join('/');
+    return this.getCarteDispositif(code).pipe(
+      take(1),
+      switchMap(carte => {
+        const numAffilie = carte.listeDispositifsDto[0]?.numeroAffilieRetraite;
+        const [answer$, load] =
+          numAffilie && day < TAKEN_OVER
+            ? [
+                this.getDetailPlacements().pipe(map(positions => carteMigree(carte, positions))),
+                () => this.loadHistoriquePositionsMigrees(code, numAffilie, date),
+              ]
+            : [this.getCartesDispositifByDate(code), () => this.loadCartesDispositifByDate(date)];
+        return merge(answer$, defer(load).pipe(ignoreElements()));
+      }),
     );
   }
 
@@ -278,3 +303,26 @@ const withoutHolding = (carte: CarteDispositif): CarteDispositif => ({
   mtBrut: 0,
   mtBrutDispo: 0,
 });
+
+/** The funds of that time are not told apart by management: all stand under the managed part. */
+function carteMigree(carte: CarteDispositif, positions: PositionsFondsMigrees): CarteDispositif {
+  const [first] = carte.listeDispositifsDto;
+  const part = (
+    modeGestionDispositif: string,
+    mtBrut: number,
+    positionsSalarieFondsDto: PositionFonds[],
+  ) => ({
+    ...first!,
+    modeGestionDispositif,
+    mtBrut,
+    positionsSalarieFondsDto,
+  });
+  return {
+    ...carte,
+    mtBrut: positions.positionsTotales,
+    listeDispositifsDto: [
+      part('PILOTE', positions.totalPilote, positions.listPositionsSalarieDispositifsDto),
+      part('LIBRE', positions.totalLibre, []),
+    ],
+  };
+}

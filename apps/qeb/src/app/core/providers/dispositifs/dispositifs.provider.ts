@@ -69,6 +69,8 @@ export interface DispositifsProvider {
     duree: number,
   ): Observable<HistoriquePositions>;
 
+  /** The plan as it was on a past day, "yyyy-MM-dd". */
+  getCarteAt(codeDispositifMetier: string, day: string): Observable<CarteDispositif>;
   /** Starts loading the cards of a past day, "dd/MM/yyyy". */
   loadCartesDispositifByDate(date: string): Observable<void>;
   /** A card for each such answer; without any holding where the saver had nothing in the plan that day. */

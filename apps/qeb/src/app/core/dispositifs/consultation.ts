@@ -1,0 +1,46 @@
+import type { PositionDispositif } from '@zuv/models';
+import { getArrondis } from '@zuv/utils';
+import type { CarteDispositif } from './cartes';
+
+/** The parts of a plan that have a page of their own: free first, then managed, then under one management as a whole. */
+export function partsOf(carte: CarteDispositif): PositionDispositif[] {
+  // A contract is looked at by compartment.
+  if (carte.typeDispositif === 'ART 83') return [];
+  const held = carte.listeDispositifsDto.filter(({ mtBrut }) => mtBrut !== 0);
+  return ['LIBRE', 'PILOTE', 'INTEGRAL'].flatMap(mode =>
+    held.filter(({ modeGestionDispositif }) => modeGestionDispositif === mode),
+  );
+}
+
+/** What the plan has gained or lost; unknown when none of its funds tells. */
+export function mtPmvGlobale({ listeDispositifsDto }: CarteDispositif): number | undefined {
+  const gains = listeDispositifsDto
+    .flatMap(({ positionsSalarieFondsDto }) => positionsSalarieFondsDto)
+    .flatMap(({ mtPMV }) => mtPMV ?? []);
+  return gains.length
+    ? getArrondis(
+        gains.reduce((sum, gain) => sum + gain, 0),
+        2,
+      )
+    : undefined;
+}
+
+/** Topic of the help about a plan. */
+export function faqType({ flagDeployePacte, codeRegroupement }: CarteDispositif): string {
+  return `K9RW_D_${flagDeployePacte ? 'PACTE_' : ''}${codeRegroupement}`;
+}
+
+/** A page of the back end, and what its places are filled with. */
+export interface PageInformation {
+  name: string;
+  data: Record<string, unknown>;
+}
+
+/** The page that explains this kind of plan. */
+export function pageInformation({ codeRegroupement, listeDispositifsDto }: CarteDispositif): PageInformation {
+  if (codeRegroupement === 'ES') {
+    return { name: 'dispositif_es', data: { dureeBlocage: listeDispositifsDto[0]?.dureeBlocage } };
+  }
+  // the back end spells the last one this way
+  return { name: codeRegroupement === 'ER' ? 'dispositif_er' : 'dispotifi_rc', data: {} };
+}

@@ -1,0 +1,34 @@
+import type { PositionFonds } from '@zuv/models';
+import { getArrondis } from '@zuv/utils';
+import { type FondAvecPart, mergeFonds, pourcentageSupport } from './merge-fonds';
+import { compareNumbers } from './sort-fonds';
+
+export interface FondsSplit {
+  /** Held, largest amount first; each fund once. */
+  fondsActifs: FondAvecPart[];
+  /** Not held, but open to payments. */
+  fondsAutorisees: PositionFonds[];
+}
+
+export function splitFonds(positions: readonly PositionFonds[]): FondsSplit {
+  const total = getArrondis(
+    positions.reduce((sum, { mtBrut }) => sum + (mtBrut ?? 0), 0),
+    2,
+  );
+  const held = new Map<string, FondAvecPart>();
+  const open = new Map<string, PositionFonds>();
+  for (const fond of [...positions].sort((a, b) => compareNumbers(a.mtBrut ?? 0, b.mtBrut ?? 0, 'desc'))) {
+    const { idFonds, mtBrut } = fond;
+    const same = held.get(idFonds);
+    if (mtBrut) {
+      const share = { ...fond, pourcentageSupport: pourcentageSupport(mtBrut, total) };
+      held.set(idFonds, same ? mergeFonds(same, fond, total) : share);
+    } else if (!same && !open.has(idFonds) && isOpen(fond)) {
+      open.set(idFonds, fond);
+    }
+  }
+  return { fondsActifs: [...held.values()], fondsAutorisees: [...open.values()] };
+}
+
+const isOpen = ({ vvautoriseC, statutFonds, fondsVerrouille }: PositionFonds) =>
+  vvautoriseC && statutFonds === 'Actif' && !fondsVerrouille;

@@ -1,0 +1,137 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { frenchDay } from '@zuv/utils';
+import { map } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { PageInformation } from '../../core/dispositifs/consultation';
+import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
+import { getMonthsBetweenDates } from '../../core/utils/fonds/duree';
+import { TemplateService } from '../../core/utils/template.service';
+import { ChartComponent } from '../chart/chart.component';
+import type { Chart } from '../chart/chart';
+import { TranslatePipe } from '../glossim/translate.pipe';
+import { NothingComponent } from '../nothing/nothing.component';
+import { BypassSanitizeHtmlPipe } from '../pipes/html.pipe';
+import { SharedModule } from '../shared.module';
+import { buildChartDataAndOption, chooseUnit, firstPeriod, toSeries } from './history-chart';
+import { PeriodeDispositifsComponent } from './periode-dispositifs.component';
+
+/**
+ * The value of a plan through time. A plan that is too young for a chart leaves nothing behind: the element is hidden.
+ * Needs the texts of "dispositif".
+ */
+@Component({
+  selector: 'app-plan-history',
+  imports: [
+    BypassSanitizeHtmlPipe,
+    ChartComponent,
+    NothingComponent,
+    PeriodeDispositifsComponent,
+    SharedModule,
+  ],
+  template: `
+    @if (afficherGraphe()) {
+      <header>
+        <h2><trad key="dispositif#ui.page.dispositif.graphe.titre" /></h2>
+        @if (alreadyInit()) {
+          <app-periode-dispositifs
+            [defaultPeriod]="periodeGraphe()"
+            [graphAgeInMonthes]="graphAgeInMonthes()"
+            [theme]="theme()"
+            (periodChange)="periodeGraphe.set($event)"
+          />
+        }
+      </header>
+      @if (history.error()) {
+        <app-nothing kind="failed" (press)="history.reload()" />
+      } @else if (dataGraph(); as chart) {
+        <app-chart [chart]="chart" />
+      } @else if (isEmpty()) {
+        <div [innerHTML]="content.value() | sanitizeHtml"></div>
+      } @else {
+        <div class="wait"></div>
+      }
+    }
+  `,
+  styleUrl: './plan-history.component.scss',
+  host: { '[hidden]': '!afficherGraphe()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PlanHistoryComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly dispositifs = inject(DISPOSITIFS_PROVIDER);
+  private readonly templates = inject(TemplateService);
+  private readonly translate = inject(TranslatePipe);
+
+  readonly codeDispositifMetier = input.required<string>();
+  /** The sub-plans that count together, separated by commas. */
+  readonly idsDispositifs = input.required<string>();
+  readonly graphColor = input.required<string>();
+  /** Style class of the plan's family. */
+  readonly theme = input('');
+  /** Stands where a chosen period has no value at all. */
+  readonly information = input<PageInformation>();
+
+  protected readonly afficherGraphe = signal(true);
+  protected readonly periodeGraphe = signal(12);
+  /** The first answer has decided whether there is a chart, and how far back it goes at first. */
+  protected readonly alreadyInit = signal(false);
+
+  protected readonly history = rxResource({
+    params: () => ({ ids: this.idsDispositifs(), duree: this.periodeGraphe() }),
+    stream: ({ params: { ids, duree } }) => this.getHistory(ids, duree),
+  });
+  private readonly longest = rxResource({
+    params: () => (this.alreadyInit() && this.afficherGraphe() ? this.idsDispositifs() : undefined),
+    stream: ({ params: ids }) => this.getHistory(ids, 60),
+  });
+  protected readonly graphAgeInMonthes = computed(() => {
+    const oldest = this.longest.hasValue() && toSeries(this.longest.value())[0];
+    return oldest ? getMonthsBetweenDates(frenchDay(oldest[0]), frenchDay()) : undefined;
+  });
+
+  private readonly series = computed(() =>
+    this.alreadyInit() && this.history.hasValue() ? toSeries(this.history.value()) : undefined,
+  );
+  protected readonly isEmpty = computed(() => this.series()?.length === 0);
+  protected readonly dataGraph = computed((): Chart | undefined => {
+    const series = this.series();
+    if (!series?.length) return undefined;
+    const data = buildChartDataAndOption(series, this.graphColor(), chooseUnit(this.periodeGraphe()), {
+      locale: this.app.activeLng,
+      date: this.translate.transform('ui.component.highchart.label.date'),
+      montant: this.translate.transform('ui.component.highchart.label.montant'),
+    });
+    const [from, to] = [data.readings[0]!, data.readings.at(-1)!].map(({ lines }) =>
+      lines.map(line => line.value),
+    );
+    const summary = this.translate.transform('dispositif#ui.page.dispositif.graphe.resume', {
+      premier: from![0],
+      debut: from![1],
+      dernier: to![0],
+      fin: to![1],
+    });
+    return { ...data, summary };
+  });
+
+  protected readonly content = rxResource({
+    params: () => (this.isEmpty() ? this.information() : undefined),
+    stream: ({ params: { name, data } }) =>
+      this.app.loadExternalContent(name).pipe(map(html => this.templates.compileHtml(html, data))),
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.alreadyInit() || !this.history.hasValue()) return;
+      const oldest = this.history.value().listegrapheHistoriqueMvDetailDto?.[0];
+      const period = oldest && firstPeriod(frenchDay(oldest.date), frenchDay());
+      if (period) this.periodeGraphe.set(period);
+      else this.afficherGraphe.set(false);
+      this.alreadyInit.set(true);
+    });
+  }
+
+  private getHistory(ids: string, duree: number) {
+    return this.dispositifs.getHistoriquePositionsParDispositif(this.codeDispositifMetier(), ids, duree);
+  }
+}
