@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormArray, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { ActivatedRoute } from '@angular/router';
 import { groupBy } from '@zuv/utils';
@@ -59,23 +59,15 @@ export class AlertesAcquittablesComponent {
     const content = this.content();
     return !content || Array.isArray(content) ? null : content;
   });
-  /** What stands under one title, by the name of its boxes in the form. */
-  protected readonly blocks = computed((): { name: string; alertes: AlerteAcquittable[] }[] => {
+  /** What stands under one title. */
+  protected readonly blocks = computed((): AlerteAcquittable[][] => {
     const communication = this.alerteAcqCommunication();
-    return communication
-      ? [{ name: 'alerte', alertes: [communication] }]
-      : Object.entries(this.groupementAlerteMetier() ?? {})
-          .map(([name, alertes]) => ({ name, alertes }))
-          .sort((a, b) => (a.name < b.name ? -1 : 1));
+    const byCode = Object.entries(this.groupementAlerteMetier() ?? {}).sort(([a], [b]) => (a < b ? -1 : 1));
+    return communication ? [[communication]] : byCode.map(([, alertes]) => alertes);
   });
-  /** Each step has a form of its own: no box stays ticked. */
+  /** Block by block: codes may hold dots, which the names of a form can't. Each step starts with open boxes. */
   protected readonly alerteAcqForm = computed(
-    () =>
-      new FormGroup(
-        Object.fromEntries(
-          this.blocks().map(({ name, alertes }) => [name, new FormArray(alertes.map(toTick))]),
-        ),
-      ),
+    () => new FormArray(this.blocks().map(alertes => new FormArray(alertes.map(toTick)))),
   );
 
   private readonly form = viewChild<ElementRef<HTMLElement>>('form');
