@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import { PATHS } from '@zuv/models';
 import type { Switches } from '../apps/backend/src/switches';
 import { type Ask, CAMILLE, signIn } from '../apps/qeb/src/testing/sign-in';
 import { faultsOf } from './page-checks';
@@ -15,6 +16,8 @@ interface Road {
    * With PICTURES=1 it keeps what it saw as e2e/pictures/<name>-<width>.png.
    */
   look: (name: string, window?: Page) => Promise<void>;
+  /** Types a password on the keypad that was drawn last: of the dialog, where one is open. */
+  typePassword: (password?: string) => Promise<void>;
 }
 
 interface BackEnd {
@@ -88,6 +91,20 @@ export const road = base.extend<Road>({
         expect.soft(await faultsOf(page), `${name}, ${width} px wide`).toEqual([]);
       }
       await page.setViewportSize({ width: before, height });
+    });
+  },
+
+  typePassword: async ({ page, context }, use) => {
+    let drawing: Promise<{ id: string }> | undefined;
+    page.on('response', answer => {
+      if (answer.url().includes(`${PATHS.virtualKeyboard}?`)) drawing = answer.json();
+    });
+    await use(async (password = '123456') => {
+      const keypad = page.locator('app-virtual-keyboard').last();
+      await expect(keypad.locator('#btn-0')).toBeVisible();
+      const order = await context.request.get(`/local/keypads/${(await drawing)?.id}`);
+      const { digits } = (await order.json()) as { digits: string };
+      for (const digit of password) await keypad.locator(`#btn-${digits.indexOf(digit)}`).click();
     });
   },
 });

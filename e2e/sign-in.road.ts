@@ -1,0 +1,172 @@
+import type { Page } from '@playwright/test';
+import { expect, road } from './road';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('dialog').or(page.locator('form')).last().getByRole('button', { name, exact: true }).click();
+const connect = (page: Page) => press(page, 'Me connecter');
+const code = (page: Page) => page.getByLabel(/^Code /);
+
+async function identify(page: Page, login: string) {
+  await page.goto('/#/connexion');
+  await page.getByLabel('Identifiant', { exact: true }).fill(login);
+  await press(page, 'Continuer');
+}
+
+road('a saver comes to the page that she asked for', async ({ page, look, typePassword }) => {
+  await page.goto('/#/connexion/password');
+  await expect(page).toHaveURL(/#\/connexion$/);
+  await page.goto('/#/dashboard?x=1');
+  await page.getByLabel('Identifiant', { exact: true }).fill('10000011');
+  await press(page, 'Continuer');
+
+  await typePassword('654321');
+  await look('password');
+  await connect(page);
+  await expect(page.getByRole('dialog')).toContainText('ne correspond pas');
+  await look('password-refused');
+  await press(page, 'Réessayer');
+  await typePassword();
+  await connect(page);
+  await expect(page).toHaveURL(/#\/dashboard\?x=1$/);
+});
+
+road('after three wrong passwords no other one is sent', async ({ page, typePassword }) => {
+  await identify(page, '10000001');
+  for (let attempt = 0; attempt < 3; attempt++) {
+    await typePassword('000000');
+    await connect(page);
+    await press(page, 'Réessayer');
+  }
+  await typePassword();
+  const sent: string[] = [];
+  page.on('request', request => sent.push(request.method()));
+  await connect(page);
+  await press(page, 'Choisir un nouveau mot de passe');
+  expect(sent).not.toContain('POST');
+  await expect(page).toHaveURL(/password-recovery$/);
+});
+
+road('a saver gives the code that he was sent, at the second try', async ({ page, look, typePassword }) => {
+  await identify(page, '10000002');
+  await typePassword();
+  await connect(page);
+  await expect(page.getByRole('dialog')).toContainText('06••••••02');
+  await look('code');
+  await code(page).fill('000000');
+  await press(page, 'Confirmer');
+  await expect(page.getByRole('alert').getByText('Ce code ne correspond pas')).toBeVisible();
+  await connect(page);
+  await code(page).fill('111111');
+  await press(page, 'Confirmer');
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a challenge by SMS: code refused, code sent anew, phone lost', async ({ page, look, typePassword }) => {
+  await identify(page, '10000003');
+  await typePassword();
+  await connect(page);
+  await code(page).fill('000000');
+  await press(page, 'Confirmer');
+  await expect(page.getByRole('alert').getByText('Ce code ne correspond pas')).toBeVisible();
+  await look('challenge');
+  await press(page, 'Recevoir un nouveau code');
+  await expect(page.getByText('Ce code ne correspond pas')).toHaveCount(0);
+  await press(page, 'Je n’ai plus ce téléphone');
+  await expect(page).toHaveURL(/mobile-recovery$/);
+
+  await identify(page, '10000003');
+  await typePassword();
+  await connect(page);
+  await code(page).fill('111111');
+  await press(page, 'Confirmer');
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a challenge by password has a keypad of its own', async ({ page, look, typePassword }) => {
+  await identify(page, '10000004');
+  await typePassword();
+  await connect(page);
+  await expect(page.getByRole('dialog')).toContainText('Confirmez avec votre mot de passe');
+  await typePassword();
+  await look('challenge-password');
+  await press(page, 'Confirmer');
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('nobody enters for a saver who has died', async ({ page, typePassword }) => {
+  const notice = page.getByRole('dialog').getByText('Si vous êtes un proche');
+  await identify(page, '10000006');
+  await typePassword();
+  await connect(page);
+  await expect(notice).toBeVisible();
+
+  await identify(page, 'A1234');
+  await page.getByLabel('Mot de passe').fill('123456');
+  await connect(page);
+  await page.getByLabel('Identifiant de l’épargnant').fill('10000006');
+  await connect(page);
+  await expect(notice).toBeVisible();
+  await page.goto('/#/dashboard');
+  await expect(page).toHaveURL(/#\/connexion$/);
+});
+
+road('an adviser signs in for a saver whom he names', async ({ page, look }) => {
+  await identify(page, 'A1234');
+  await page.getByLabel('Mot de passe').fill('123456');
+  await connect(page);
+  const saver = page.getByLabel('Identifiant de l’épargnant');
+  await saver.fill('99999999');
+  await connect(page);
+  await expect(page.getByRole('alert').getByText('La connexion est refusée')).toBeVisible();
+  await expect(saver).toHaveValue('');
+  await look('adviser');
+  await saver.fill('10000011');
+  await connect(page);
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a saver refuses a sign-in on her phone, then approves it', async ({ page, look, typePassword }) => {
+  const answer = async (valid: boolean) => {
+    const { jti } = await (await page.request.get('/local/push?login=10000005')).json();
+    await page.request.post(`/local/push/${jti}`, { data: { valid } });
+  };
+  await identify(page, '10000005');
+  await typePassword();
+  await connect(page);
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('Téléphone d’Inès');
+  await look('approval');
+  await answer(false);
+  await expect(dialog).toContainText('La connexion a été refusée');
+
+  await press(page, 'Renvoyer la demande');
+  await expect(dialog).toContainText('Une nouvelle demande a été envoyée');
+  await expect(dialog.getByRole('button', { name: 'Renvoyer la demande' })).toBeDisabled();
+  await answer(true);
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a keypad lives ten minutes, and what was typed on it no longer', async ({ page, typePassword }) => {
+  await identify(page, '10000011');
+  await typePassword('123');
+  const field = page.getByLabel('Composez-le sur le clavier');
+  await expect(field).toHaveValue('•••');
+  await page.clock.fastForward('10:00');
+  await expect(field).toHaveValue('');
+  await typePassword();
+  await connect(page);
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a saver has her identifier sent to her', async ({ page, look }) => {
+  await page.goto('/#/connexion');
+  await press(page, 'Identifiant oublié ou première visite ?');
+  await look('help');
+  await press(page, 'Le recevoir par e-mail');
+  await page.getByLabel('Adresse e-mail').fill(' Camille.Verrier@Exemple.fr ');
+  await press(page, 'Envoyer mon identifiant');
+  await expect(page.getByRole('dialog')).toContainText('Si cette adresse est celle de votre compte');
+  await look('help-sent');
+  const mails = await page.request.get('/local/messages?login=10000001');
+  expect(await mails.text()).toContain('10000001');
+});
