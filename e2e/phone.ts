@@ -46,8 +46,8 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
         const { token } = (await ask('POST', PATHS.bioToken, { uuid: UUID })) as { token: string };
         await ask('POST', PATHS.logout);
         await context.addInitScript(
-          secret => location.protocol !== 'about:' && localStorage.setItem('phone.secret', secret),
-          JSON.stringify({ userSession: { username: INES, token } }),
+          kept => location.protocol !== 'about:' && Object.assign(localStorage, kept),
+          { 'phone.login': INES, 'phone.secret': JSON.stringify({ userSession: { username: INES, token } }) },
         );
       },
       async receive() {
