@@ -154,3 +154,25 @@ road('a saver has a new mobile number', async ({ page, backEnd, look }) => {
   await press(page, 'Confirmer');
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
 });
+
+road(
+  'who loses his mobile on the first steps behind the sign-in stays signed in',
+  async ({ page, backEnd }) => {
+    await backEnd.signIn('10000011');
+    await page.goto('/#/accueil/mobile-recovery');
+    await fill(page, {
+      Identifiant: '10000011',
+      Nom: 'FONTANEL',
+      Prénom: 'Clara',
+      Jour: '17',
+      Mois: '5',
+      Année: '1984',
+      'Code postal': '44000',
+      'Téléphone mobile': '0698765432',
+    });
+    await press(page, 'Continuer');
+    await fill(page, { 'Code reçu par SMS': '111111' });
+    await press(page, 'Confirmer');
+    await expect(page).toHaveURL(/#\/(accueil\/mobile|dashboard)$/);
+  },
+);

@@ -58,6 +58,7 @@ const routes: Routes = [
     data: { title: 'ui.notification.push2fa.title', displayNavbar: false },
     loadComponent: () => import('./notification/push-page.component').then(m => m.PushPageComponent),
   },
+  area('accueil/mobile-recovery', () => import('./connexion/two-step-recovery/signed-in.routes')),
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),

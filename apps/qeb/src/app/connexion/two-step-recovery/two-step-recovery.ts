@@ -161,7 +161,11 @@ export abstract class TwoStepRecovery {
   }
 
   protected cancel(): void {
-    this.app.navigate(['/connexion']);
+    if (this.app.isAuthenticated) {
+      this.app.back();
+    } else {
+      this.app.navigate(['/connexion']);
+    }
   }
 
   private begin(): void {
