@@ -27,4 +27,17 @@ export class Requests {
     this.store.dispatch(request).pipe(finalize(end)).subscribe();
     return answer.asObservable();
   }
+
+  /** The same for what a page shows and can load again: it fails with the request, and nobody else is told. */
+  load<T>(request: object, success: ActionClass<T>): Observable<T> {
+    const answer = new AsyncSubject<T>();
+    const listening = this.actions
+      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .subscribe(action => answer.next(action as T));
+    this.store
+      .dispatch(request)
+      .pipe(finalize(() => listening.unsubscribe()))
+      .subscribe({ error: error => answer.error(error), complete: () => answer.complete() });
+    return answer.asObservable();
+  }
 }

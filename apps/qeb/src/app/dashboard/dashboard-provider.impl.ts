@@ -80,7 +80,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
 
   getIndividuDroitsRente(): Observable<DroitsRente> {
     return this.requests
-      .ask(new IndividuDroitsRenteRequest(), IndividuDroitsRenteSuccess)
+      .load(new IndividuDroitsRenteRequest(), IndividuDroitsRenteSuccess)
       .pipe(map(({ payload }) => payload));
   }
 

@@ -1,5 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
+import {
+  Action,
+  createSelector,
+  type NgxsOnInit,
+  Selector,
+  State,
+  type StateContext,
+  Store,
+} from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import type { Alerte, AlerteFonds } from '@zuv/models';
 import {
@@ -50,16 +58,20 @@ import {
   NOTHING_TO_ACKNOWLEDGE,
   type StepAcquittement,
 } from './alerte.model';
+import { browserStorage } from '../utils/browser-storage';
 import { AlerteService } from './alerte.service';
 import { AlerteUtilService } from './alerte-util.service';
 import { smbNonLu } from './smb-non-lu';
 
 type Context = StateContext<AlerteModel>;
 
+const storage = browserStorage('sessionStorage');
+const POPIN_CLOSED = 'popinClosed';
+
 /** Everything that asks the saver for attention, and what he wants to be told about his funds. */
 @State<AlerteModel>({ name: 'AlerteState', defaults: ALERTE_INITIAL_STATE })
 @Injectable()
-export class AlerteState {
+export class AlerteState implements NgxsOnInit {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly service = inject(AlerteService);
   private readonly store = inject(Store);
@@ -122,6 +134,11 @@ export class AlerteState {
     );
   }
 
+  /** Closed is closed until the next sign-in, also when the page is loaded anew. */
+  ngxsOnInit(ctx: Context): void {
+    ctx.patchState({ showDashboardPopin: !storage.getItem(POPIN_CLOSED) });
+  }
+
   // Alerts of the screen in use
 
   @Action(AlerteRequest, { cancelUncompleted: true })
@@ -172,6 +189,7 @@ export class AlerteState {
   /** A pop-in that can't be marked as seen comes again at the next sign-in. */
   @Action(AcquittePopin)
   acquittePopin(ctx: Context, { ids }: AcquittePopin) {
+    storage.setItem(POPIN_CLOSED, 'true');
     ctx.patchState({ showDashboardPopin: false });
     return this.service.postVues(ids).pipe(catchError(() => of(null)));
   }
@@ -275,6 +293,7 @@ export class AlerteState {
 
   @Action(GlobalReinit)
   globalReinit(ctx: Context): void {
+    storage.removeItem(POPIN_CLOSED);
     ctx.setState(ALERTE_INITIAL_STATE);
   }
 

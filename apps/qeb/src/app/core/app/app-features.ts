@@ -98,7 +98,8 @@ export abstract class AppFeatures extends AppSaver {
   private whenSignedIn<T>(request: object, selector: (state: object) => T | undefined): Observable<T> {
     return this.getIndividu().pipe(
       switchMap(() => {
-        this.store.dispatch(request);
+        // What can't be loaded stays closed. The page that shows it tells the saver.
+        this.store.dispatch(request).subscribe({ error: () => undefined });
         return this.store.select(selector);
       }),
       filter(Boolean),

@@ -55,7 +55,8 @@ const KINDS = {
       text-wrap: balance;
     }
   `,
-  host: { class: 'state', '[attr.role]': 'look().role' },
+  // the browser would show the key of the title as a tooltip
+  host: { class: 'state', '[attr.role]': 'look().role', '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NothingComponent {
