@@ -10,7 +10,8 @@ export function asCallback(path: string): string {
 export function readCallback(callback: string | null | undefined): string | null {
   try {
     const path = new TextDecoder('utf-8', { fatal: true }).decode(
-      Uint8Array.from(atob(callback ?? ''), char => char.charCodeAt(0)),
+      // an address turns a plain "+" into a blank
+      Uint8Array.from(atob((callback ?? '').replaceAll(' ', '+')), char => char.charCodeAt(0)),
     );
     // browsers read "\" as "/", and drop line breaks and tabs
     return /^\/(?![/\\])[^\\\s]*$/.test(path) ? path : null;
