@@ -13,14 +13,13 @@ import { planTheme } from '../../core/utils/plan-theme';
 import { TemplateService } from '../../core/utils/template.service';
 import { WEXIL_ELIGIBLE } from '../../core/wexil/wexil.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import { HelpWidgetComponent } from '../../shared/help-widget/help-widget.component';
 import { hasRoute } from '../../shared/navbar/routes';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
 import { PlanHistoryComponent } from '../../shared/plan-history/plan-history.component';
 import { ThemeMaterialPipe } from '../../shared/pipes/theme.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { SpinnerComponent } from '../../shared/spinner/spinner.component';
-import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { PlanHeadComponent } from '../plan-head/plan-head.component';
 import { DateConsultationComponent } from './date-consultation.component';
 
 const MODES: Partial<Record<string, { icon: string; text: string }>> = {
@@ -34,13 +33,12 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
   selector: 'app-detail-dispositif',
   imports: [
     DateConsultationComponent,
-    HelpWidgetComponent,
     NothingComponent,
+    PlanHeadComponent,
     PlanHistoryComponent,
     RouterLink,
     SharedModule,
     SpinnerComponent,
-    SubnavComponent,
     ThemeMaterialPipe,
   ],
   templateUrl: './detail-dispositif.component.html',

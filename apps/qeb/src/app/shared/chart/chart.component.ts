@@ -30,7 +30,7 @@ const STEPS: Partial<Record<string, number>> = {
  *
  *     <app-chart [chart]="chart()" />
  *
- * It fills its width; give the element a height.
+ * It fills the element, which is 320 px high where the page gives it no more.
  */
 @Component({
   selector: 'app-chart',
@@ -56,18 +56,18 @@ const STEPS: Partial<Record<string, number>> = {
     </figure>
   `,
   styles: `
+    :host,
+    figure {
+      display: grid;
+    }
     :host {
-      display: block;
-      height: 320px;
-    }
-    figure,
-    .place {
-      height: 100%;
+      min-height: 320px;
     }
     .place {
+      /* The drawing follows the size of its place, never the other way round. */
+      contain: strict;
       /* Sideways the finger reads the chart, up and down it moves the page. */
       touch-action: pan-y;
-      overflow: clip;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,78 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { Compartiment, Versements } from '../../core/dispositifs/origines';
+import { HelpWidgetComponent } from '../../shared/help-widget/help-widget.component';
+import { SharedModule } from '../../shared/shared.module';
+
+/** Which page of a compartment to open: the managed one when it has a managed amount. */
+export interface DetailLink {
+  partPilotee?: number;
+  idCompartiment: string;
+}
+
+/** What a plan holds from one source. */
+@Component({
+  selector: 'app-origine-carte',
+  imports: [HelpWidgetComponent, NgTemplateOutlet, SharedModule],
+  templateUrl: './origine-carte.component.html',
+  styleUrl: './origine-carte.component.scss',
+  host: { class: 'card' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrigineCarteComponent {
+  private readonly app = inject(APP_PROVIDER);
+
+  readonly mtBrut = input.required<number>();
+  readonly mtPmv = input<number>();
+  /** Of both kinds of voluntary payments together. */
+  readonly versements = input<Versements>();
+  readonly naturePoche = input.required<string>();
+  readonly isArt83 = input(false);
+  readonly flagDeployePacte = input(false);
+  readonly compartArt83 = input<readonly Compartiment[]>([]);
+  readonly codeDispositifMetier = input.required<string>();
+  readonly codeRegroupement = input('');
+  readonly modeGestion = input<string>();
+  readonly isDiscretionnaire = input(false);
+  readonly college = input<string | null>();
+  /** The company lets savers see gains. */
+  readonly displayPmv = input(true);
+
+  protected readonly title = computed(
+    () => `dispositif#ui.page.dispositif.compartiment.versement_${this.naturePoche().toLowerCase()}`,
+  );
+  protected readonly faqType = computed(() =>
+    this.flagDeployePacte() ? `K9RW_D_PACTE_${this.codeRegroupement()}` : null,
+  );
+  protected readonly compartments = computed(() => this.compartArt83().filter(({ montant }) => montant));
+  /** Which of its lists the card shows. */
+  protected readonly body = computed(() => {
+    const nature = this.naturePoche();
+    if (this.isArt83()) return this.compartArt83().length > 1 ? 'compartments' : 'compartment';
+    if (this.isDiscretionnaire() || (nature === 'CO' && this.college())) {
+      return this.compartments().length ? 'managements' : 'amount';
+    }
+    return nature === 'VVMerged' ? 'merged' : 'amount';
+  });
+  /** What was paid in, and what it has gained since. */
+  protected readonly lines = computed(() => {
+    const versements = this.versements();
+    const key = 'dispositif#ui.page.dispositif.origine.';
+    if (this.body() === 'merged' && versements) {
+      const { vvdf, vvndf, vvdfPMV, vvndfPMV } = versements;
+      return [
+        { label: `${key}deductibles`, paid: vvdf, gain: vvdfPMV },
+        { label: `${key}non_deductibles`, paid: vvndf, gain: vvndfPMV },
+      ];
+    }
+    const gain = this.mtPmv() ?? 0;
+    return [{ label: `${key}versements`, paid: this.mtBrut() - gain, gain }];
+  });
+
+  protected goDispositifs({ partPilotee, idCompartiment }: DetailLink): void {
+    const plan = ['/dispositif', this.codeDispositifMetier()];
+    if (partPilotee) this.app.navigate([...plan, 'pilotee', idCompartiment]);
+    else this.app.navigate([...plan, 'nonPilotee'], { type: idCompartiment });
+  }
+}
