@@ -70,7 +70,7 @@ const routes: Routes = [
 
 /** What stands between the sign-in and the page that was wanted, in this order. */
 const entryChecks: EntryCheck[] = [
-  { pages: '/alertes', load: () => import('./core/alerte/open-step').then(m => m.acquittementDue) },
+  { pages: '/alertes', load: () => import('./core/saver-states').then(m => m.acquittementDue) },
 ];
 
 @NgModule({

@@ -26,3 +26,6 @@ export const STATES = [
   OptionsPaiementState,
   OrganisationState,
 ];
+
+/** Asked before the first page opens: so it needs no file of its own. */
+export { acquittementDue } from './alerte/open-step';

@@ -16,8 +16,8 @@ import {
   defaultIfEmpty,
   filter,
   forkJoin,
-  from,
   last,
+  map,
   mergeMap,
   type Observable,
   of,
@@ -211,8 +211,11 @@ export class AlerteState implements NgxsOnInit {
   @Action(AlerteAcquittableRequest)
   alerteAcquittableRequest(ctx: Context, { lang }: AlerteAcquittableRequest) {
     ctx.patchState(NOTHING_TO_ACKNOWLEDGE);
-    return from(this.glossim._i18n.loadNamespaces('vuxo-core:m_alertes')).pipe(
-      mergeMap(() => this.service.getAlerteAcquittable(lang)),
+    return forkJoin([
+      this.service.getAlerteAcquittable(lang),
+      this.glossim._i18n.loadNamespaces('vuxo-core:m_alertes'),
+    ]).pipe(
+      map(([alertes]) => alertes),
       this.util.transformAlerteAcquittables(),
       defaultIfEmpty([]),
       tap(acquitte => {
