@@ -54,6 +54,9 @@ road('a saver who forgot her password chooses a new one', async ({ page, backEnd
   await press(page, 'Continuer');
   await expect(page.getByText('Saisissez un numéro de mobile complet')).toBeVisible();
   await look('password-recovery');
+  await field(page, 'Indicatif du pays').selectOption('Belgique (+32)');
+  await expect(page.getByText('Saisissez un numéro de mobile complet')).toHaveCount(0);
+  await field(page, 'Indicatif du pays').selectOption('France (+33)');
   await fill(page, { Identifiant: '99999999', 'Téléphone mobile': '06 12 34 56 78' });
   await expect(field(page, 'Téléphone mobile')).toHaveValue('0612345678');
   await press(page, 'Continuer');
@@ -81,6 +84,14 @@ road('a saver who forgot her password chooses a new one', async ({ page, backEnd
   await fill(page, { 'Nouveau mot de passe': '284618', 'Confirmez le mot de passe': '284618' });
   await press(page, 'Enregistrer le mot de passe');
   await expect(page.getByRole('dialog')).toContainText('Ce lien n’est plus valable');
+  await press(page, 'OK');
+  await expect(page).toHaveURL(/#\/connexion$/);
+});
+
+road('a link that says itself that it has expired leads back', async ({ page }) => {
+  await page.goto(`/#/connexion/password-reset/a.${btoa('{"exp":1}')}.c`);
+  await expect(page.getByRole('dialog')).toContainText('Ce lien n’est plus valable');
+  await page.keyboard.press('Escape');
   await press(page, 'OK');
   await expect(page).toHaveURL(/#\/connexion$/);
 });

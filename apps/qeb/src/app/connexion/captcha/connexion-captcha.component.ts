@@ -1,20 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FriendlyCaptchaComponent } from '@zuv/comp';
-import { filter, map, merge, type Observable, of, Subject, take } from 'rxjs';
+import { filter, map, merge, type Observable, of, Subject, take, takeUntil } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { TradComponent } from '../../shared/glossim/trad.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 
 /**
  * The captcha of a form, while the configuration wants one.
  *
- *     if (form.valid && captcha.isPassed()) send({ …, ...captcha.take() });
  *     captcha.solve().subscribe(solution => send({ …, ...solution }));
  */
 @Component({
   selector: 'app-connexion-captcha',
-  imports: [FriendlyCaptchaComponent, TradComponent],
+  imports: [FriendlyCaptchaComponent],
   template: `
     @if (isShown()) {
       <qeb-friendly-captcha
@@ -23,21 +21,10 @@ import { CONNEXION_PROVIDER } from '../connexion.provider';
         (resolved)="solution.set($event)"
         (error)="failures.next()"
       />
-      @if (isMissing() && !solution()) {
-        <p class="error small" role="alert"><trad key="connexion#connexion.captcha-attendu" /></p>
-      }
     }
   `,
-  styles: `
-    /* takes no room while there is nothing to show */
-    :host {
-      display: contents;
-    }
-    .error {
-      margin-top: 8px;
-      color: var(--qeb-danger);
-    }
-  `,
+  // takes no room while there is nothing to show
+  styles: ':host { display: contents; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConnexionCaptchaComponent {
@@ -50,38 +37,33 @@ export class ConnexionCaptchaComponent {
   protected readonly isShown = computed(() => this.isEnabled() && !!this.publicKey());
   protected readonly language = inject(APP_PROVIDER).activeLng.split('-')[0]!;
   protected readonly solution = signal<string | undefined>(undefined);
-  protected readonly isMissing = signal(false);
   protected readonly failures = new Subject<void>();
+  private readonly attempts = new Subject<void>();
   private readonly solutions = toObservable(this.solution).pipe(filter(() => !!this.solution()));
 
-  /** Solved, or not wanted. If it isn't, the saver reads what is missing. */
-  isPassed(): boolean {
-    const isPassed = !this.isShown() || !!this.solution();
-    this.isMissing.set(!isPassed);
-    if (!isPassed) {
-      this.element()?.execute();
-    }
-    return isPassed;
-  }
-
-  /** The solution, which serves one attempt: the next one needs another. */
-  take(): { captcha?: string } {
-    const captcha = this.solution();
-    this.solution.set(undefined);
-    this.element()?.reset();
-    this.element()?.execute();
-    return captcha ? { captcha } : {};
-  }
-
-  /** Waits for the solution and takes it. When the service fails there is none, and the back end refuses. */
+  /**
+   * Waits for the solution and takes it; who presses twice sends once. When the service fails there is none, and
+   * the back end refuses.
+   */
   solve(): Observable<{ captcha?: string }> {
+    this.attempts.next();
     if (!this.isShown() || this.solution()) {
       return of(this.take());
     }
     this.element()?.execute();
     return merge(this.solutions, this.failures).pipe(
       take(1),
+      takeUntil(this.attempts),
       map(() => this.take()),
     );
+  }
+
+  /** The solution, which serves one attempt: the next one needs another. */
+  private take(): { captcha?: string } {
+    const captcha = this.solution();
+    this.solution.set(undefined);
+    this.element()?.reset();
+    this.element()?.execute();
+    return captcha ? { captcha } : {};
   }
 }

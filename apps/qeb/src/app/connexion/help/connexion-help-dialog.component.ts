@@ -80,15 +80,18 @@ export class ConnexionHelpDialogComponent {
   /** The notice comes at once and always: it tells nobody which addresses are known. */
   protected onSendEmail(): void {
     const { forgetLoginForm: form } = this;
-    const captcha = this.captchaForgetLogin()!;
     form.markAllAsTouched();
-    if (form.invalid || !captcha.isPassed()) {
+    if (form.invalid) {
       return;
     }
     const userMail = form.getRawValue().email.trim().toLowerCase();
-    this.connexion.forgetLogin({ userMail, ...captcha.take() });
-    this.step.set('notice');
-    this.app.setTc_vars({ name: 'confirmation', chapter1: 'connexion', level2: 3 });
+    this.captchaForgetLogin()!
+      .solve()
+      .subscribe(captcha => {
+        this.connexion.forgetLogin({ userMail, ...captcha });
+        this.step.set('notice');
+        this.app.setTc_vars({ name: 'confirmation', chapter1: 'connexion', level2: 3 });
+      });
   }
 
   /** Who has lost his e-mail too says who he is. */

@@ -86,18 +86,22 @@ export class ConnexionLoginRecoveryComponent {
   protected onSubmit(): void {
     const { loginRecoveryForm: form } = this;
     form.markAllAsTouched();
-    if (form.invalid || this.pending() || !this.captcha().isPassed()) {
+    if (form.invalid || this.pending()) {
       return;
     }
     this.pending.set(true);
     const { insee, codePostal, iban } = form.getRawValue();
-    this.requests.next({
-      insee: insee.trim(),
-      codePostal: codePostal.trim(),
-      iban: iban.trim(),
-      ...this.captcha().take(),
-      tryagain: false,
-    });
+    this.captcha()
+      .solve()
+      .subscribe(captcha =>
+        this.requests.next({
+          insee: insee.trim(),
+          codePostal: codePostal.trim(),
+          iban: iban.trim(),
+          ...captcha,
+          tryagain: false,
+        }),
+      );
   }
 
   protected openModalHelp(type: string): void {

@@ -4,11 +4,14 @@ import { DevicePlatform } from '@zuv/models';
 import { parseRedirectUrl } from '@zuv/utils';
 import { filter, firstValueFrom } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { PLATFORM } from '../../core/device';
 import { AuthState } from '../../core/security/auth.state';
 import { AuthenticateWithBioTokenRequest } from '../../core/security/biometric.actions';
 import { VaultService } from '../../core/vault/vault.service';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
+import { deceased } from '../password/notices';
 
 /** What opened the application may still be moving the saver on its own. */
 const DEEP_LINK_MS = 500;
@@ -16,7 +19,9 @@ const DEEP_LINK_MS = 500;
 /** The sign-in by face or fingerprint. Phones alone load this file; create it in an injection context. */
 export class BiometricSignIn {
   private readonly app = inject(APP_PROVIDER);
+  private readonly config = inject(CONFIG_PROVIDER);
   private readonly connexion = inject(CONNEXION_PROVIDER);
+  private readonly dialog = dialogOpener();
   private readonly platform = inject(PLATFORM);
   private readonly store = inject(Store);
   private readonly vault = inject(VaultService);
@@ -53,8 +58,8 @@ export class BiometricSignIn {
       if (stored) {
         await firstValueFrom(this.store.dispatch(new AuthenticateWithBioTokenRequest(stored.token)));
         const session = this.store.selectSnapshot(AuthState.authentication);
-        if (session) {
-          await firstValueFrom(this.connexion.enter(session));
+        if (session && !(await firstValueFrom(this.connexion.enter(session)))) {
+          this.dialog.modal(deceased(this.config.configTCC));
         }
       }
     } catch {

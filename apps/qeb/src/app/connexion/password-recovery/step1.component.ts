@@ -92,17 +92,19 @@ export class ConnexionPasswordRecoveryStep1Component {
   protected onSubmit(): void {
     const { passwordRecoveryStep1Form: form } = this;
     form.markAllAsTouched();
-    if (form.invalid || this.pending() || !this.captcha().isPassed()) {
+    if (form.invalid || this.pending()) {
       return;
     }
     this.pending.set(true);
     this.failure.set('');
     const { id, email, prefix, mobile } = form.getRawValue();
-    this.requests.next({
+    const request = {
       login: id,
       mail: email.trim().toLowerCase(),
       mobile: prefix + (prefix === '+33' ? mobile.replace(/^0(?=\d{9}$)/, '') : mobile),
-      ...this.captcha().take(),
-    });
+    };
+    this.captcha()
+      .solve()
+      .subscribe(captcha => this.requests.next({ ...request, ...captcha }));
   }
 }

@@ -69,8 +69,10 @@ export class ConnexionPasswordRecoveryStep2Component {
   protected onSubmit(): void {
     const { passwordRecoveryStep2Form: form } = this;
     form.markAllAsTouched();
-    if (form.valid && !this.pending() && this.captcha().isPassed()) {
-      this.confirm.emit({ ...form.getRawValue(), ...this.captcha().take() });
+    if (form.valid && !this.pending()) {
+      this.captcha()
+        .solve()
+        .subscribe(captcha => this.confirm.emit({ ...form.getRawValue(), ...captcha }));
     }
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, viewChild } from '@angular/core';
-import { type Observable, take } from 'rxjs';
+import { type Observable, switchMap, take } from 'rxjs';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import type { RecoveryEvent } from '../connexion.provider';
 import { RECOVERY_IMPORTS, TwoStepRecovery } from './two-step-recovery';
@@ -19,17 +19,12 @@ export class ConnexionMobileRecoveryComponent extends TwoStepRecovery {
   protected readonly introKey = 'connexion#connexion.mobile-perdu-intro';
   protected override readonly withCaptcha = true;
 
-  protected override isReady(): boolean {
-    return this.captcha().isPassed();
-  }
-
   protected validate(): Observable<RecoveryEvent> {
     const form = this.connexion.mobileValidationForm;
-    return this.connexion.mobileRecoveryValidation({
-      ...form,
-      mobile: form.prefix + form.mobile,
-      ...this.captcha().take(),
-    });
+    const identity = { ...form, mobile: form.prefix + form.mobile };
+    return this.captcha()
+      .solve()
+      .pipe(switchMap(captcha => this.connexion.mobileRecoveryValidation({ ...identity, ...captcha })));
   }
 
   protected openStep2(idEvenement: string, numeroOperation: number): void {

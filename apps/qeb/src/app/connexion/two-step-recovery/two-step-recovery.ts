@@ -123,14 +123,9 @@ export abstract class TwoStepRecovery {
   protected abstract confirm(): Observable<unknown>;
   protected abstract conclude(): void;
 
-  /** False keeps the first step from being sent. */
-  protected isReady(): boolean {
-    return true;
-  }
-
   protected gotoStep2(): void {
     this.validationForm.markAllAsTouched();
-    if (this.validationForm.valid && !this.pending() && this.isReady()) {
+    if (this.validationForm.valid && !this.pending()) {
       this.begin();
       this.validate$.next();
     }
