@@ -10,26 +10,12 @@ import {
 } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import type { Alerte, AlerteFonds } from '@zuv/models';
-import {
-  catchError,
-  concat,
-  defaultIfEmpty,
-  filter,
-  forkJoin,
-  last,
-  map,
-  mergeMap,
-  type Observable,
-  of,
-  take,
-  tap,
-  throwError,
-} from 'rxjs';
-import { AppShowSnackBar, GlobalReinit } from '../app/app.actions';
+import { catchError, defaultIfEmpty, filter, forkJoin, map, mergeMap, of, take, tap } from 'rxjs';
+import { GlobalReinit } from '../app/app.actions';
 import { ConfigState } from '../config/config.state';
-import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
 import { AddZuvError, ClearZuvError, toZuvError } from '../error-handler/zuv-error';
+import { browserStorage } from '../utils/browser-storage';
 import { AcquittementRequest, AcquittementSuccess, AlerteAcquittableRequest } from './acquittement.action';
 import {
   AcquittePopin,
@@ -38,29 +24,21 @@ import {
   AlerteRequest,
   AlerteSuccess,
   BlockAlertes,
-  DeleteAlertesFondRequest,
-  DeleteAlertesFondSuccess,
   EteindreAlerteRequest,
   EteindreAlerteSuccess,
-  GetAlertesFondRequest,
-  GetAlertesFondSuccess,
-  PostAlertesFondRequest,
-  PostAlertesFondSuccess,
   UnblockAlertes,
 } from './alerte.action';
 import {
   ALERTE_INITIAL_STATE,
   type AlerteAcquittable,
-  type AlerteFondsVoulue,
   type AlerteModel,
   type Categorie,
   isOpen,
   NOTHING_TO_ACKNOWLEDGE,
   type StepAcquittement,
 } from './alerte.model';
-import { browserStorage } from '../utils/browser-storage';
-import { AlerteService } from './alerte.service';
 import { AlerteUtilService } from './alerte-util.service';
+import { AlertesFond } from './alertes-fond';
 import { smbNonLu } from './smb-non-lu';
 
 type Context = StateContext<AlerteModel>;
@@ -71,9 +49,8 @@ const POPIN_CLOSED = 'popinClosed';
 /** Everything that asks the saver for attention, and what he wants to be told about his funds. */
 @State<AlerteModel>({ name: 'AlerteState', defaults: ALERTE_INITIAL_STATE })
 @Injectable()
-export class AlerteState implements NgxsOnInit {
+export class AlerteState extends AlertesFond implements NgxsOnInit {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
-  private readonly service = inject(AlerteService);
   private readonly store = inject(Store);
   private readonly util = inject(AlerteUtilService);
 
@@ -242,77 +219,10 @@ export class AlerteState implements NgxsOnInit {
     );
   }
 
-  // Alerts on the value of a fund
-
-  @Action(GetAlertesFondRequest, { cancelUncompleted: true })
-  getAlertesFondRequest(ctx: Context, { payload: { idFonds, statut } }: GetAlertesFondRequest) {
-    if (ctx.getState().currentAlertesFond.some(alerte => alerte.idFonds !== idFonds)) {
-      ctx.patchState({ currentAlertesFond: [] });
-    }
-    return this.service.getAlertesFonds(idFonds, statut).pipe(
-      tap(currentAlertesFond => ctx.patchState({ currentAlertesFond })),
-      mergeMap(() => ctx.dispatch(new GetAlertesFondSuccess())),
-    );
-  }
-
-  @Action(PostAlertesFondRequest)
-  postAlerteFondRequest(ctx: Context, { payload: wanted }: PostAlertesFondRequest) {
-    const [first] = wanted;
-    if (!first) {
-      return;
-    }
-    const current = ctx.getState().currentAlertesFond;
-    const requests = wanted.map(alerte => {
-      const held = current.find(one => isSameKind(one, alerte));
-      return held
-        ? this.service.putAlerteFonds({ ...alerte, id: held.id })
-        : this.service.postAlerteFonds(alerte);
-    });
-    return concat(...requests).pipe(
-      last(),
-      this.reloadAfterFailure(ctx, first.idFonds),
-      mergeMap(() => {
-        this.tellChange(ctx, new PostAlertesFondSuccess());
-        return ctx.dispatch(currentOf(first.idFonds));
-      }),
-    );
-  }
-
-  @Action(DeleteAlertesFondRequest)
-  deleteAlerteFondRequest(ctx: Context) {
-    const current = ctx.getState().currentAlertesFond;
-    const [first] = current;
-    if (!first) {
-      return ctx.dispatch([new DeleteAlertesFondSuccess(), snackBar('ui.page.error.noalertes')]);
-    }
-    return forkJoin(current.map(({ id }) => this.service.deleteAlerteFond(id))).pipe(
-      this.reloadAfterFailure(ctx, first.idFonds),
-      tap(() => {
-        ctx.patchState({ currentAlertesFond: [] });
-        this.tellChange(ctx, new DeleteAlertesFondSuccess());
-      }),
-    );
-  }
-
   @Action(GlobalReinit)
   globalReinit(ctx: Context): void {
     storage.removeItem(POPIN_CLOSED);
     ctx.setState(ALERTE_INITIAL_STATE);
-  }
-
-  /** The plans say which funds have an alert. */
-  private tellChange(ctx: Context, success: object): void {
-    ctx.dispatch([success, snackBar('ui.page.error.changeffectue'), new NewDispositifRequest(true)]);
-  }
-
-  /** Some of the changes may have been made: the next one must know them. */
-  private reloadAfterFailure<T>(ctx: Context, idFonds: string) {
-    return catchError<T, Observable<never>>((failure: unknown) =>
-      ctx.dispatch(currentOf(idFonds)).pipe(
-        catchError(() => of(null)),
-        mergeMap(() => throwError(() => failure)),
-      ),
-    );
   }
 
   /** The alert service has names of its own for languages. */
@@ -321,18 +231,6 @@ export class AlerteState implements NgxsOnInit {
     const langues = this.store.selectSnapshot(ConfigState.langues);
     return langues?.find(({ codeIso2 }) => codeIso2 === code)?.langId ?? 'FRA';
   }
-}
-
-const currentOf = (idFonds: string) => new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' });
-const snackBar = (message: string) => new AppShowSnackBar({ message, opts: { duration: 5000 } });
-
-/** Absent and null are the same to the back end. */
-function isSameKind(held: AlerteFonds, wanted: AlerteFondsVoulue): boolean {
-  return (
-    held.idFonds === wanted.idFonds &&
-    held.type === wanted.type &&
-    (held.sens ?? null) === (wanted.sens ?? null)
-  );
 }
 
 /** The notices together, then each communication alone. */
