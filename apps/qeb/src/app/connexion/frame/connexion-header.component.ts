@@ -27,6 +27,12 @@ const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];
       gap: var(--qeb-4);
       min-height: 48px;
     }
+    /* stands in front of the rings on a phone */
+    app-lang-selector {
+      z-index: 1;
+      border-radius: var(--qeb-radius-m);
+      background: var(--qeb-surface);
+    }
     @media (min-width: 960px) {
       :host {
         justify-content: space-between;
