@@ -4,6 +4,7 @@ import { mergeFonds } from './merge-fonds';
 import { getPerformanceCalculee, getPerformanceWithCode } from './performance';
 import { transformCodeProfilDeRisque } from './profil-de-risque';
 import { sortMtBrutThenRisque, sortPctSupport } from './sort-fonds';
+import { splitFonds } from './split-fonds';
 
 const echeance = { dtEcheance: '2029-06-01', mtBrut: 10, nbParts: 1 };
 const fond = (fields: Partial<PositionFonds>) =>
@@ -75,3 +76,23 @@ it.each([
   ['2020-03-14', '2026-03-13', 72],
   ['2025-12-31T23:30:00Z', new Date(2026, 1, 1), 1],
 ])('from %s to %s: %i months', (from, to, months) => expect(getMonthsBetweenDates(from, to)).toBe(months));
+
+it('tells the funds that are held from those that are open to payments, each once', () => {
+  const open = { mtBrut: 0, vvautoriseC: true, statutFonds: 'Actif' };
+  const { fondsActifs, fondsAutorisees } = splitFonds([
+    fond({ idFonds: 'F02', mtBrut: 50 }),
+    fond({ idFonds: 'F01', mtBrut: 60 }),
+    fond({ idFonds: 'F02', ...open }),
+    fond({ idFonds: 'F02', mtBrut: 40 }),
+    fond({ idFonds: 'F05', ...open }),
+    fond({ idFonds: 'F05', ...open }),
+    fond({ idFonds: 'F06', ...open, fondsVerrouille: true }),
+    fond({ idFonds: 'F07', ...open, statutFonds: 'Fermé' }),
+    fond({ idFonds: 'F08', ...open, vvautoriseC: false }),
+  ]);
+  expect(fondsActifs.map(({ idFonds, pourcentageSupport }) => [idFonds, pourcentageSupport])).toEqual([
+    ['F02', 60],
+    ['F01', 40],
+  ]);
+  expect(fondsAutorisees.map(({ idFonds }) => idFonds)).toEqual(['F05']);
+});

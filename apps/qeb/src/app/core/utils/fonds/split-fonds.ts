@@ -11,13 +11,15 @@ export interface FondsSplit {
 }
 
 export function splitFonds(positions: readonly PositionFonds[]): FondsSplit {
+  const byAmount = (a: PositionFonds, b: PositionFonds) =>
+    compareNumbers(a.mtBrut ?? 0, b.mtBrut ?? 0, 'desc');
   const total = getArrondis(
     positions.reduce((sum, { mtBrut }) => sum + (mtBrut ?? 0), 0),
     2,
   );
   const held = new Map<string, FondAvecPart>();
   const open = new Map<string, PositionFonds>();
-  for (const fond of [...positions].sort((a, b) => compareNumbers(a.mtBrut ?? 0, b.mtBrut ?? 0, 'desc'))) {
+  for (const fond of [...positions].sort(byAmount)) {
     const { idFonds, mtBrut } = fond;
     const same = held.get(idFonds);
     if (mtBrut) {
@@ -27,7 +29,7 @@ export function splitFonds(positions: readonly PositionFonds[]): FondsSplit {
       open.set(idFonds, fond);
     }
   }
-  return { fondsActifs: [...held.values()], fondsAutorisees: [...open.values()] };
+  return { fondsActifs: [...held.values()].sort(byAmount), fondsAutorisees: [...open.values()] };
 }
 
 const isOpen = ({ vvautoriseC, statutFonds, fondsVerrouille }: PositionFonds) =>
