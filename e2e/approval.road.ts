@@ -1,28 +1,26 @@
 import type { Page } from '@playwright/test';
-import { typeOnNextKeypad } from './keypad';
 import { INES, phoneRoad as road } from './phone';
 import { expect } from './road';
 
 /** She signs in on a device that has to wait for her telephone. */
-async function signIn(page: Page): Promise<void> {
+async function signIn(page: Page, typePassword: () => Promise<void>): Promise<void> {
   await page.goto('/');
   await page.getByRole('textbox').fill(INES);
-  const typed = typeOnNextKeypad(page);
   await page.keyboard.press('Enter');
-  await typed;
+  await typePassword();
   await page.getByRole('button', { name: 'Me connecter' }).click();
   await expect(page.getByRole('dialog')).toContainText('Téléphone d’Inès');
 }
 
 const answersAreLost = { failures: [{ path: '/api/individu/push/complete', status: 503, times: 1 }] };
 
-road('a saver approves her sign-in by fingerprint', async ({ backEnd, look, page, phone }) => {
+road('a saver approves her sign-in by fingerprint', async ({ backEnd, look, page, phone, typePassword }) => {
   const screen = phone.page;
   await phone.useFingerprint();
   await screen.goto('/');
   await expect(screen).toHaveURL(/#\/connexion$/);
 
-  await signIn(page);
+  await signIn(page, typePassword);
   await phone.receive();
   await expect(screen).toHaveURL(/#\/notification$/);
   await expect(screen.getByText('Connexion depuis Nantes')).toBeVisible();
@@ -42,13 +40,13 @@ road('a saver approves her sign-in by fingerprint', async ({ backEnd, look, page
   await expect(screen).toHaveURL(/#\/connexion/);
 });
 
-road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page, phone }) => {
+road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page, phone, typePassword }) => {
   const screen = phone.page;
   await phone.signIn();
   await screen.goto('/#/dashboard');
   await expect(screen).toHaveURL(/#\/dashboard$/);
 
-  await signIn(page);
+  await signIn(page, typePassword);
   await phone.receive();
   const question = screen.getByRole('dialog', { name: 'Demande de connexion' });
   await expect(question).toBeVisible();

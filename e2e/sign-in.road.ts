@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { phoneRoad } from './phone';
 import { expect, road } from './road';
 
 const press = (page: Page, name: string) =>
@@ -46,16 +47,25 @@ road('after three wrong passwords no other one is sent', async ({ page, typePass
   await expect(page).toHaveURL(/password-recovery$/);
 });
 
-road('a saver gives the code that he was sent, at the second try', async ({ page, look, typePassword }) => {
+road('a saver gives a code, at the second try', async ({ page, backEnd, look, typePassword }) => {
+  // Each attempt needs a solution that never served.
+  await backEnd.turn({ config: { recaptchaEnabled: true, recaptchaPublicKey: 'local' } });
+  const sent: string[] = [];
+  page.on('request', request => request.method() === 'POST' && sent.push(request.url()));
   await identify(page, '10000002');
   await typePassword();
-  await connect(page);
+  await page.getByRole('button', { name: 'Me connecter' }).dblclick();
   await expect(page.getByRole('dialog')).toContainText('06••••••02');
+  expect(sent).toHaveLength(1);
   await look('code');
   await code(page).fill('000000');
   await press(page, 'Confirmer');
   await expect(page.getByRole('alert').getByText('Ce code ne correspond pas')).toBeVisible();
+
   await connect(page);
+  await expect(code(page)).toBeVisible();
+  // The keypad behind is drawn anew; the code still goes with what was typed on the one before.
+  await page.clock.fastForward('10:00');
   await code(page).fill('111111');
   await press(page, 'Confirmer');
   await expect(page).toHaveURL(/#\/dashboard$/);
@@ -169,4 +179,21 @@ road('a saver has her identifier sent to her', async ({ page, look }) => {
   await look('help-sent');
   const mails = await page.request.get('/local/messages?login=10000001');
   expect(await mails.text()).toContain('10000001');
+});
+
+road('the sign-in is closed while nobody can count failures', async ({ page, backEnd, typePassword }) => {
+  await backEnd.turn({ failures: [{ path: '/public/login/echecs', status: 503 }] });
+  await identify(page, '10000001');
+  await typePassword();
+  await connect(page);
+  await expect(page.getByText('Service indisponible')).toBeVisible();
+});
+
+phoneRoad('an application that is too old lets nobody in', async ({ backEnd, look, phone: { page } }) => {
+  await backEnd.turn({ config: { appVersionMin: '99.0.0' } });
+  await page.goto('/');
+  await expect(page.getByRole('dialog')).toContainText('Mettez l’application à jour');
+  await look('obsolete', page);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeVisible();
 });

@@ -16,5 +16,6 @@ export const base: Environment = {
   tagManager: null,
   abTesting: false,
   video: null,
+  appStores: {},
   wuzFaq: null,
 };

@@ -21,6 +21,8 @@ export interface Environment {
   abTesting: boolean;
   /** Video service: host of its player, and which player to take; null switches videos off. */
   video: { host: string; account: string; player: string } | null;
+  /** Where the phone application is updated, by platform. */
+  appStores: Readonly<Record<string, AppStore | undefined>>;
   /** Address of the questions and answers that the edition "wuz" keeps on its own site; null offers ours. */
   wuzFaq: string | null;
 }
@@ -35,4 +37,10 @@ export interface FirebaseSettings {
   appId: string;
   /** Public key of the web-push application server. */
   vapidKey: string;
+}
+
+export interface AppStore {
+  updateLink: string;
+  /** The store's badge is the file "avail_<updateImgSrc>.png" in the image folder. */
+  updateImgSrc: string;
 }

@@ -26,6 +26,7 @@ import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.compon
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
 import type { BiometricSignIn } from './biometric-sign-in';
+import { ObsoleteVersionComponent } from '../obsolete-version/obsolete-version.component';
 import { edit, mask } from './masked-identifier';
 
 /** How long a character that was just typed can be read. */
@@ -34,7 +35,7 @@ const READABLE_MS = 300;
 /** The first page: it asks for the identifier and hands it to the password page. */
 @Component({
   selector: 'app-connexion-login',
-  imports: [ConnexionPageComponent, SharedModule, TraficInfoComponent],
+  imports: [ConnexionPageComponent, ObsoleteVersionComponent, SharedModule, TraficInfoComponent],
   templateUrl: './connexion-login.component.html',
   styleUrl: './connexion-login.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +46,7 @@ export class ConnexionLoginComponent {
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly dialog = dialogOpener();
   private readonly injector = inject(Injector);
-  private readonly onPhone = isPhone(inject(PLATFORM));
+  protected readonly onPhone = isPhone(inject(PLATFORM));
 
   /** Of a partner, in the address: it stands for an identifier. */
   readonly token = input<string>();

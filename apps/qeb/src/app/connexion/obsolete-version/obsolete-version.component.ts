@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, take } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { PLATFORM } from '../../core/device';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+
+/** Stops whoever opens a phone application that is too old, and shows where to get the new one. */
+@Component({
+  selector: 'app-obsolete-version',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ObsoleteVersionComponent {
+  constructor() {
+    const dialog = dialogOpener();
+    const store = environment.appStores[inject(PLATFORM)];
+    inject(APP_PROVIDER)
+      .getAppObsolete()
+      .pipe(filter(Boolean), take(1), takeUntilDestroyed())
+      .subscribe(() =>
+        dialog.open(
+          () => import('./obsolete-version-modal.component').then(m => m.ObsoleteVersionModalComponent),
+          store ?? { updateLink: '', updateImgSrc: '' },
+          { disableClose: true },
+        ),
+      );
+  }
+}
