@@ -8,6 +8,7 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { NothingComponent } from '../shared/nothing/nothing.component';
 import { SharedModule } from '../shared/shared.module';
+import { SpinnerComponent } from '../shared/spinner/spinner.component';
 import { BanniereComponent } from './alertes/banniere.component';
 import { CommunicationsComponent } from './alertes/communications.component';
 import { PopinComponent } from './alertes/popin.component';
@@ -42,6 +43,7 @@ const HEAD_START = 1000;
     PrimesComponent,
     RouterLink,
     SharedModule,
+    SpinnerComponent,
     TotalEpargneComponent,
     WesaveComponent,
   ],

@@ -69,7 +69,11 @@ export abstract class AppFeatures extends AppSaver {
   }
 
   isMono83(): Observable<boolean> {
-    return this.whenSignedIn(new NewDispositifRequest(), plans).pipe(map(isMono83), distinctUntilChanged());
+    // the page that shows the plans tells when they can't be loaded
+    return this.whenSignedIn(new NewDispositifRequest(), plans, true).pipe(
+      map(isMono83),
+      distinctUntilChanged(),
+    );
   }
 
   getAlerteSmbUnread(): Observable<boolean> {
@@ -95,11 +99,15 @@ export abstract class AppFeatures extends AppSaver {
   }
 
   /** Asks again with each saver who signs in; what is held already is not loaded twice. */
-  private whenSignedIn<T>(request: object, selector: (state: object) => T | undefined): Observable<T> {
+  private whenSignedIn<T>(
+    request: object,
+    selector: (state: object) => T | undefined,
+    isQuiet = false,
+  ): Observable<T> {
     return this.getIndividu().pipe(
       switchMap(() => {
-        // What can't be loaded stays closed. The page that shows it tells the saver.
-        this.store.dispatch(request).subscribe({ error: () => undefined });
+        const loaded = this.store.dispatch(request);
+        if (isQuiet) loaded.subscribe({ error: () => undefined });
         return this.store.select(selector);
       }),
       filter(Boolean),

@@ -1,18 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Individu } from '@zuv/models';
-import { BypassSanitizeUrlPipe } from '../../shared/pipes/html.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
 /** Greets the saver, tells when he came last, and shows the logo of his company. */
 @Component({
   selector: 'app-bienvenue',
-  imports: [BypassSanitizeUrlPipe, SharedModule],
+  imports: [SharedModule],
   template: `
     <h1><trad key="dashboard#dashboard.bonjour" [interpolation]="{ prenom: individu().prenom }" /></h1>
     @if (logo(); as logo) {
-      <img [src]="logo | sanitizeUrl" [alt]="individu().nomEntreprise ?? ''" />
+      <img [src]="logo" [alt]="individu().nomEntreprise ?? ''" />
     }
     @if (individu().individuUserDto?.dtAvantDerConnexionUtilisateur; as visite) {
       <p class="quiet small">

@@ -29,7 +29,7 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
       }
     } @else if (!droits.isLoading()) {
       <app-nothing
-        class="card"
+        class="card state-row"
         kind="failed"
         title="dashboard#dashboard.droits_rente.echec"
         text=""
