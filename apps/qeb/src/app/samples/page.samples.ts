@@ -47,7 +47,7 @@ const AREAS = [
   `,
   // The header is as wide as the screen.
   styles: `
-    .c-header {
+    main .c-header {
       margin-inline: calc(-1 * var(--qeb-gutter));
     }
   `,

@@ -10,7 +10,7 @@ import { SharedModule } from '../shared/shared.module';
   template: `
     <glossim ns="dashboard, vuxo-core:country" [templateRef]="content" />
     <ng-template #content>
-      <h1><trad key="dashboard#dashboard.epargne.title." /></h1>
+      <h1><trad key="dashboard#dashboard.epargne.title.epargne" /></h1>
       <p><app-lang-selector /></p>
       <p><trad key="vuxo-core:country#code.FRA" /></p>
       <p>
