@@ -2,13 +2,17 @@ import type { Page } from '@playwright/test';
 import { INES, phoneRoad as road } from './phone';
 import { expect } from './road';
 
-/** She signs in on a device that has to wait for her telephone. */
-async function signIn(page: Page, typePassword: () => Promise<void>): Promise<void> {
-  await page.goto('/');
+async function enter(page: Page, typePassword: () => Promise<void>): Promise<void> {
   await page.getByRole('textbox').fill(INES);
   await page.keyboard.press('Enter');
   await typePassword();
   await page.getByRole('button', { name: 'Me connecter' }).click();
+}
+
+/** She signs in on a device that has to wait for her telephone. */
+async function signIn(page: Page, typePassword: () => Promise<void>): Promise<void> {
+  await page.goto('/');
+  await enter(page, typePassword);
   await expect(page.getByRole('dialog')).toContainText('Téléphone d’Inès');
 }
 
@@ -61,4 +65,18 @@ road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page,
   await expect(question).toHaveCount(0);
   await expect(page.getByRole('dialog')).toContainText('refusé');
   await expect(screen).toHaveURL(/#\/dashboard$/);
+});
+
+road('a saver signed out on her phone signs in there first', async ({ look, page, phone, typePassword }) => {
+  const screen = phone.page;
+  await screen.goto('/');
+  await signIn(page, typePassword);
+  await phone.receive();
+  await expect(screen.getByRole('heading', { name: 'Connectez-vous pour répondre' })).toBeVisible();
+  await look('approval-login', screen);
+  await screen.getByRole('button', { name: 'Me connecter' }).click();
+  await enter(screen, phone.typePassword);
+  await expect(screen).toHaveURL(/#\/notification$/);
+  await screen.getByRole('button', { name: 'Oui' }).click();
+  await expect(page).toHaveURL(/#\/dashboard$/);
 });

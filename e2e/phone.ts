@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type Ask, signIn } from '../apps/qeb/src/testing/sign-in';
 import { PATHS } from '../libs/common-models/src/lib/paths';
-import { expect, road, watch } from './road';
+import { expect, road, typist, watch } from './road';
 
 /** Her sign-ins wait until she has approved them on her telephone. */
 export const INES = '10000005';
@@ -13,6 +13,7 @@ interface Phone {
   signIn(): Promise<void>;
   /** She has signed in there before, by fingerprint, and is signed out now. */
   useFingerprint(): Promise<void>;
+  typePassword: (password?: string) => Promise<void>;
   /** Brings the question whether a sign-in elsewhere is hers. She taps it. */
   receive(): Promise<void>;
 }
@@ -40,6 +41,7 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
 
     await use({
       page,
+      typePassword: typist(page),
       signIn: async () => void (await onPhone()),
       async useFingerprint() {
         await onPhone();

@@ -94,20 +94,23 @@ export const road = base.extend<Road>({
     });
   },
 
-  typePassword: async ({ page, context }, use) => {
-    let drawing: Promise<{ id: string }> | undefined;
-    page.on('response', answer => {
-      if (answer.url().includes(`${PATHS.virtualKeyboard}?`)) drawing = answer.json();
-    });
-    await use(async (password = '123456') => {
-      const keypad = page.locator('app-virtual-keyboard').last();
-      await expect(keypad.locator('#btn-0')).toBeVisible();
-      const order = await context.request.get(`/local/keypads/${(await drawing)?.id}`);
-      const { digits } = (await order.json()) as { digits: string };
-      for (const digit of password) await keypad.locator(`#btn-${digits.indexOf(digit)}`).click();
-    });
-  },
+  typePassword: async ({ page }, use) => use(typist(page)),
 });
+
+/** Types passwords on the keypads of a window: ask before it opens a page. */
+export function typist(page: Page): Road['typePassword'] {
+  let drawing: Promise<{ id: string }> | undefined;
+  page.on('response', answer => {
+    if (answer.url().includes(`${PATHS.virtualKeyboard}?`)) drawing = answer.json();
+  });
+  return async (password = '123456') => {
+    const keypad = page.locator('app-virtual-keyboard').last();
+    await expect(keypad.locator('#btn-0')).toBeVisible();
+    const order = await page.request.get(`/local/keypads/${(await drawing)?.id}`);
+    const { digits } = (await order.json()) as { digits: string };
+    for (const digit of password) await keypad.locator(`#btn-${digits.indexOf(digit)}`).click();
+  };
+}
 
 /** What goes wrong in the windows of a context from now on. */
 export function watch(context: BrowserContext, baseURL: string | undefined): string[] {

@@ -36,6 +36,16 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
 });
 
+road('a window follows when another one signs somebody else in', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000011');
+  await page.goto('/#/dashboard');
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  await backEnd.signIn('10000015');
+  await page.clock.fastForward('05:00');
+  await page.mouse.move(100, 100);
+  await expect(page.getByRole('heading', { name: 'Bonjour Zoé' })).toBeVisible();
+});
+
 road('without a configuration the sign-in is closed', async ({ page, backEnd, look }) => {
   await backEnd.turn({ failures: [{ path: '/public/config', status: 408 }] });
   await page.goto('/');

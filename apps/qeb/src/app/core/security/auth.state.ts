@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Action, Selector, State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
@@ -56,6 +56,7 @@ import { SignOut } from './sign-out';
 @State<AuthModel>({ name: 'AuthState', defaults: AUTH_INITIAL_STATE })
 @Injectable()
 export class AuthState {
+  private readonly document = inject(DOCUMENT);
   private readonly security = inject(SecurityService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -146,6 +147,11 @@ export class AuthState {
           return EMPTY; // somebody has signed in or out while the question was on its way
         }
         if (session.isAuthenticated) {
+          if (token && session.login !== ctx.getState().authentication?.login) {
+            // another window has signed somebody else in: nothing here is his
+            this.document.location.reload();
+            return EMPTY;
+          }
           return ctx.dispatch(new CheckSessionSuccess(session));
         }
         if (token) {
