@@ -6,6 +6,25 @@ import { rollup } from 'rollup';
 /** What the identifier page shows. Each would cost a round trip once the page is drawn. */
 const FIRST_ICONS = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'info'];
 
+/** Most visits begin with the sign-in. */
+const START = ['connexion.module'];
+
+/** What the home page always shows, and the frame around every later page. */
+const HOME = [
+  'dashboard.module',
+  'saver-states',
+  'page-header.component',
+  'keep-alive.component',
+  'primes.component',
+  'banniere.component',
+  'popin.component',
+  'communications.component',
+  'contributions.component',
+  'droits-rente.component',
+  'wesave.component',
+  'alerte-accordion.component',
+];
+
 /**
  * Saves a phone the round trips of the start: the page holds its styles, and asks at once for the font and for one
  * script. The sign-in is in it, where most visits begin.
@@ -44,11 +63,31 @@ function iconsAsStyles(folder) {
  * need into one, and the small files of the areas into a few.
  */
 async function joinScripts(folder, main) {
+  const names = readdirSync(folder);
+  const files = parts =>
+    parts.map(part =>
+      resolve(
+        folder,
+        names.find(name => name.startsWith(`${part}-`)),
+      ),
+    );
   const entry = resolve(folder, main);
-  const signIn = readdirSync(folder).find(name => name.startsWith('connexion.module-'));
   const bundle = await rollup({ input: { main: entry }, preserveEntrySignatures: false, logLevel: 'warn' });
+  const groups = new Map();
   const { output } = await bundle.generate({
-    manualChunks: { main: [entry, resolve(folder, signIn)] },
+    manualChunks(id, { getModuleInfo }) {
+      if (!groups.size) {
+        const putInto = group =>
+          function add(file) {
+            if (groups.has(file)) return;
+            groups.set(file, group);
+            getModuleInfo(file).importedIds.forEach(add);
+          };
+        [entry, ...files(START)].forEach(putInto('main'));
+        files(HOME).forEach(putInto('home'));
+      }
+      return groups.get(id);
+    },
     experimentalMinChunkSize: 10_000,
     hashCharacters: 'base36',
     entryFileNames: '[name]-[hash].js',
