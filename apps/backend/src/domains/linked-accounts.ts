@@ -48,7 +48,7 @@ export function linkedAccounts(routes: Routes): void {
     }
     return new Content(
       'text/html; charset=utf-8',
-      '<!doctype html><html lang="fr"><title>Wesave</title><h1>Wesave</h1><p>Ici s’ouvre le service de notre partenaire.</p></html>',
+      '<!doctype html><html lang="fr"><title>Wesave</title><link rel="icon" href="data:,"><h1>Wesave</h1><p>Ici s’ouvre le service de notre partenaire.</p></html>',
     );
   });
 }
