@@ -11,6 +11,7 @@ export interface DocumentsParameters {
   /** "ACTIF". */
   statut?: string;
   idContrat?: string;
+  idEntreprise?: string;
   /** "ERE". */
   metier?: string;
   categorie?: string;

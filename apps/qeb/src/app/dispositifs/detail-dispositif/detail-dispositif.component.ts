@@ -19,6 +19,8 @@ import { PlanHistoryComponent } from '../../shared/plan-history/plan-history.com
 import { ThemeMaterialPipe } from '../../shared/pipes/theme.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { SpinnerComponent } from '../../shared/spinner/spinner.component';
+import { SupportListComponent } from '../../shared/support-list/support-list.component';
+import { SupportSharesComponent } from '../../shared/support-list/support-shares.component';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';
 import { DateConsultationComponent } from './date-consultation.component';
 
@@ -39,6 +41,8 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
     RouterLink,
     SharedModule,
     SpinnerComponent,
+    SupportListComponent,
+    SupportSharesComponent,
     ThemeMaterialPipe,
   ],
   templateUrl: './detail-dispositif.component.html',
@@ -111,6 +115,11 @@ export class DetailDispositifComponent {
   protected readonly fonds = computed(() =>
     splitFonds(this.carteDetail()!.listeDispositifsDto.flatMap(part => part.positionsSalarieFondsDto)),
   );
+  /** Those held, then those open to payments. */
+  protected readonly allFonds = computed(() => [
+    ...this.fonds().fondsActifs,
+    ...this.fonds().fondsAutorisees,
+  ]);
 
   /** What the company would still add to payments into this plan. */
   protected readonly abondementRestant = toSignal(
@@ -132,7 +141,9 @@ export class DetailDispositifComponent {
       .listeDispositifsDto.map(({ idDispositif }) => idDispositif)
       .join(),
   );
-  protected readonly graphColor = computed(() => planTheme(this.carteDetail()?.codeRegroupement)?.graphColor);
+  private readonly look = computed(() => planTheme(this.carteDetail()?.codeRegroupement));
+  protected readonly graphColor = computed(() => this.look()?.graphColor);
+  protected readonly theme = computed(() => this.look()?.theme);
   protected readonly faqType = computed(() => faqType(this.carteDetail()!));
   protected readonly information = computed(() => pageInformation(this.carteDetail()!));
 
