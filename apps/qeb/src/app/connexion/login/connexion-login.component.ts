@@ -86,6 +86,8 @@ export class ConnexionLoginComponent {
   }
 
   protected handleInput(event: Event): void {
+    // The next page loads while the saver types. Without it now, it is asked for again when he goes on.
+    import('../password/connexion-password.component').catch(() => undefined);
     const { value, selectionEnd } = this.field().nativeElement;
     const caret = selectionEnd ?? value.length;
     const identifier = edit(this.identifiantOriginal(), this.shown, value, caret);

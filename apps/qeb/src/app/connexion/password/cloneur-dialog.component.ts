@@ -45,10 +45,12 @@ export interface CloneurPayload {
             }
           </div>
         </div>
-        <app-submit-button label="connexion#connexion.me-connecter" [pending]="isConnecting()" />
-        <button type="button" class="btn btn-text" (click)="ref.close()">
-          <trad key="ui.button.cancel" />
-        </button>
+        <footer>
+          <app-submit-button label="connexion#connexion.me-connecter" [pending]="isConnecting()" />
+          <button type="button" class="btn btn-text" (click)="ref.close()">
+            <trad key="ui.button.cancel" />
+          </button>
+        </footer>
       </form>
     </zuv-dialog>
   `,

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
+import { AutoFocusDirective } from '../directives/auto-focus.directive';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { IconComponent } from '../icon/icon.component';
@@ -17,7 +18,14 @@ let created = 0;
  */
 @Component({
   selector: 'app-password-entry',
-  imports: [IconComponent, NgTemplateOutlet, TradComponent, TranslatePipe, VirtualKeyboardComponent],
+  imports: [
+    AutoFocusDirective,
+    IconComponent,
+    NgTemplateOutlet,
+    TradComponent,
+    TranslatePipe,
+    VirtualKeyboardComponent,
+  ],
   templateUrl: './password-entry.component.html',
   styles: `
     .dots {
