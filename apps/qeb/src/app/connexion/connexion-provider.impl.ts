@@ -65,6 +65,10 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
       .pipe(map(({ payload }) => payload));
   }
 
+  prepareEntry(): void {
+    this.road.prepare();
+  }
+
   enter(auth: SignedIn): Observable<boolean> {
     return begin(this.road.enter(auth));
   }

@@ -62,6 +62,8 @@ export interface ConnexionProvider {
   ): Observable<WithPasswordState<Authentication | PushWait> | null>;
   /** How often the password was wrong. */
   authenticateFails(login: string): Observable<number>;
+  /** Fetches the code behind the sign-in, while the saver still types. */
+  prepareEntry(): void;
   /**
    * All that follows a sign-in, up to the page that the saver wanted. False when he has died: nobody is signed in then.
    * It is made of the next seven members.

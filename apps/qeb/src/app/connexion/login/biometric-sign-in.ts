@@ -40,7 +40,7 @@ export class BiometricSignIn {
   async followDeepLink(): Promise<void> {
     await new Promise(resolve => setTimeout(resolve, DEEP_LINK_MS));
     const { redirectUrl } = this.app;
-    if (redirectUrl?.includes('/connexion')) {
+    if (redirectUrl?.startsWith('/connexion')) {
       const { url, queryParams } = parseRedirectUrl(redirectUrl);
       // once: he must be able to come back here
       this.app.setRedirectUrl(null);

@@ -8,10 +8,10 @@ import {
   viewChild,
   type WritableSignal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { Credential, PushWait } from '@zuv/models';
-import { filter, mergeMap, type Observable, Subject, switchMap } from 'rxjs';
+import { filter, mergeMap, type Observable, Subject, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import type { ConfirmOperationResponseDto } from '../../core/constants/confirm-operation';
@@ -98,6 +98,10 @@ export class ConnexionPasswordComponent {
     this.app.setTagCloneurInfo(this.isCloneur);
     this.setupConnexion();
     this.setupAuthenticationError();
+    // not before: the keypad comes first
+    toObservable(this.formPassword.password)
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => this.connexion.prepareEntry());
   }
 
   protected onConnexion(): void {

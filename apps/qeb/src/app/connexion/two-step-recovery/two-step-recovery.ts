@@ -66,7 +66,7 @@ export abstract class TwoStepRecovery {
     prenom: ['', Validators.required],
     dtNaissance: ['', Validators.required],
     pays: 'FRANCE',
-    codePostal: ['', [Validators.required, Validators.pattern(/^\s*\d{5}\s*$/)]],
+    codePostal: ['', [Validators.required, Validators.pattern(/^\d{5}$/)]],
     prefix: '+33',
     mobile: '',
   });

@@ -1,9 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { Authentication, Individu } from '@zuv/models';
-import { catchError, from, map, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, forkJoin, from, map, mergeMap, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { ConfigRequest } from '../config/config.actions';
 import { CONFIG_PROVIDER } from '../config/config.provider';
@@ -23,6 +23,7 @@ export type SignedIn = Authentication & Partial<AuthSession>;
 /** What follows every sign-in, by whichever way the saver came. */
 @Injectable({ providedIn: 'root' })
 export class SignInRoad {
+  private readonly injector = inject(EnvironmentInjector);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly app = inject(APP_PROVIDER);
@@ -31,18 +32,23 @@ export class SignInRoad {
   private readonly platform = inject(PLATFORM);
   private readonly savers = inject(SaverStores);
 
+  /** Fetches the code of the page behind the sign-in, while the saver still types. */
+  prepare(): void {
+    const [area] = this.redirectUrl.split(/[/?]/).filter(Boolean);
+    const load = this.router.config.find(({ path }) => path === area)?.loadChildren;
+    runInInjectionContext(this.injector, async () => load?.()).catch(() => undefined); // the router tries again
+  }
+
   /** From the answer to the page that the saver wanted. False: he has died, and nobody is signed in any more. */
   enter(auth: SignedIn): Observable<boolean> {
     return this.updateBaseUrl(auth).pipe(
       mergeMap(() => this.dispatchLoginSuccess(auth)),
-      mergeMap(() => this.loadIndividu()),
-      mergeMap(individu =>
+      mergeMap(() => this.savers.load().catch(() => log.warn('Signed in without the saver’s stores'))),
+      mergeMap(() => forkJoin([this.loadIndividu(), this.checkAlerteAcquittable(), this.loadDevices()])),
+      mergeMap(([individu]) =>
         individu?.oppositionIndividu === 'Decede'
           ? this.clearAuthState().pipe(map(() => false))
-          : this.checkAlerteAcquittable().pipe(
-              mergeMap(() => this.redirect(this.redirectUrl)),
-              map(() => true),
-            ),
+          : from(this.doRedirect(this.redirectUrl)).pipe(map(() => true)),
       ),
     );
   }
@@ -84,13 +90,8 @@ export class SignInRoad {
     return this.app.redirectUrl || '/dashboard';
   }
 
-  /** The pages between sign-in and home ask which devices the saver trusts. Without an answer they ask again. */
   redirect(redirectUrl: string): Observable<boolean> {
-    return from(this.savers.load()).pipe(
-      mergeMap(() => this.store.dispatch(new IndividuDevicesRequest())),
-      catchError(() => of(log.warn('Signed in without the devices'))),
-      mergeMap(() => this.doRedirect(redirectUrl)),
-    );
+    return this.loadDevices().pipe(mergeMap(() => this.doRedirect(redirectUrl)));
   }
 
   private doRedirect(redirectUrl: string): Promise<boolean> {
@@ -100,10 +101,16 @@ export class SignInRoad {
 
   /** Undefined when it can't be loaded: the pages behind say so. */
   private loadIndividu(): Observable<Individu | undefined> {
-    return from(this.savers.load()).pipe(
-      mergeMap(() => this.store.dispatch(new IndividuRequest())),
+    return this.store.dispatch(new IndividuRequest()).pipe(
       map(() => this.app.individu),
       catchError(() => of(undefined)),
     );
+  }
+
+  /** The pages between sign-in and home ask which devices the saver trusts. Without an answer they ask again. */
+  private loadDevices(): Observable<unknown> {
+    return this.store
+      .dispatch(new IndividuDevicesRequest())
+      .pipe(catchError(() => of(log.warn('Signed in without the devices'))));
   }
 }
