@@ -29,5 +29,7 @@ export default defineConfig({
     cwd: fileURLToPath(new URL('..', import.meta.url)),
     env: { PORT: port },
     url: `http://localhost:${port}`,
+    // It builds first where sources have changed.
+    timeout: 300_000,
   },
 });
