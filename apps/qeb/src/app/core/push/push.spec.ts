@@ -80,6 +80,26 @@ describe('push messages', () => {
     await vi.waitFor(() => expect(device().isNotificationActive).toBe(false));
   });
 
+  it('are for the saver himself, not for an adviser who helps him', async () => {
+    const { AuthState, ...others } = saver.store.snapshot();
+    saver.store.reset({ ...others, AuthState: { ...AuthState, authentication: { agentCloneur: true } } });
+    const provider = TestBed.inject(PUSH_PROVIDER);
+    await provider.setupNativePushNotifications('tel-0001', device().id);
+    await provider.setupWebPushNotifications('tel-0001', device().id);
+    expect(messages.token).not.toHaveBeenCalled();
+  });
+
+  it('reach a browser too, where it is asked once and a refusal changes nothing', async () => {
+    const ask = () => TestBed.inject(PUSH_PROVIDER).setupWebPushNotifications('tel-0001', device().id);
+    messages.token.mockRejectedValueOnce(new Error('denied'));
+    await ask();
+    expect([device().hasFcmToken, push(PushState.bypassedPush)]).toEqual([false, false]);
+    await ask();
+    await ask();
+    expect(messages.token).toHaveBeenCalledTimes(2);
+    expect(device().hasFcmToken).toBe(true);
+  });
+
   it('ask about a sign-in elsewhere, and about nothing else', async () => {
     TestBed.inject(PUSH_PROVIDER);
     await vi.waitFor(() => expect(tapped$.observed).toBe(true));

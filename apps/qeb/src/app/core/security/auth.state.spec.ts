@@ -9,10 +9,12 @@ import { FrontServicesModule } from '@zuv/services';
 import { GlobalReinit } from '../app/app.actions';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
+import { SnackBarLoader } from '../app/snack-bar.loader';
 import { ConfigModule } from '../config/config.module';
 import { ConfigState } from '../config/config.state';
 import { ErrorState } from '../error-handler/error.state';
 import { HttpUtilsModule } from '../http/http-utils.module';
+import { PushState } from '../push/push.state';
 import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.actions';
 import { AuthState } from './auth.state';
 import type { AuthSession } from './security.model';
@@ -33,9 +35,10 @@ describe('the session', () => {
     TestBed.configureTestingModule({
       imports: [ConfigModule, HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
       providers: [
-        provideStore([AppState, AuthState, ConfigState, ErrorState], { developmentMode: true }),
+        provideStore([AppState, AuthState, ConfigState, ErrorState, PushState], { developmentMode: true }),
         provideRouter([{ path: '**', component: PageComponent }]),
         provideHttpClientTesting(),
+        { provide: SnackBarLoader, useValue: { show: () => undefined } },
         { provide: GLOSSIM_PROVIDER, useValue: { reloadTranslations: () => Promise.resolve() } },
       ],
     });
@@ -61,7 +64,9 @@ describe('the session', () => {
     (await check()).flush({ isAuthenticated: true, ...session }, { headers });
     expect(token()).toBe('T');
     expect(store.selectSnapshot(AuthState.authentication)?.isPwdSecure).toBe(isPwdSecure);
+    // what follows a single sign-on has happened before the reload
     expect(store.selectSnapshot(AuthState.connexionReussie).updated).toBe(true);
+    expect(store.selectSnapshot(PushState.bypassedPush)).toBe(true);
   });
 
   it.each([

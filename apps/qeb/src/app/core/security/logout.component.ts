@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { finalize } from 'rxjs';
 import { Logout } from './auth.actions';
 
 /** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
@@ -22,8 +23,11 @@ export default class LogoutComponent {
     const router = inject(Router);
     inject(Store)
       .dispatch(new Logout())
-      .subscribe(
-        () => void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true }),
-      );
+      .pipe(
+        finalize(
+          () => void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true }),
+        ),
+      )
+      .subscribe();
   }
 }
