@@ -1,20 +1,18 @@
 import { inject, Injectable } from '@angular/core';
+import type { TypedSelector } from '@ngxs/store';
 import { type Entreprise, type Individu, PATHS } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import { frenchDay, getArrondis } from '@zuv/utils';
 import {
   catchError,
   defaultIfEmpty,
-  defer,
   EMPTY,
   filter,
   forkJoin,
   map,
-  merge,
-  mergeMap,
   type Observable,
-  of,
   shareReplay,
+  startWith,
   switchMap,
   take,
   tap,
@@ -75,7 +73,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
   // Saver and company
 
   getIndividu(reload = false): Observable<Individu> {
-    return this.follow(new IndividuRequest(reload), IndividuState.individu);
+    return this.loaded(new IndividuRequest(reload), IndividuState.individu);
   }
 
   getIndividuDroitsRente(): Observable<DroitsRente> {
@@ -101,7 +99,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
       id: idEnt,
       entrepriseParam: { type: 'id', valeurExterne: false },
     });
-    return this.follow(request, EntrepriseState.getEntrepriseIndividu).pipe(
+    return this.loaded(request, EntrepriseState.getEntrepriseIndividu).pipe(
       take(1),
       tap(entreprise => {
         if (entreprise.habilitationEntreprise?.flagSimulateurAbd) {
@@ -121,7 +119,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
   // Plans and what came in
 
   getCartesDispositifs(): Observable<CarteDashboard[]> {
-    return this.follow(new NewDispositifRequest(), DispositifsState.getCartes).pipe(
+    return this.loaded(new NewDispositifRequest(), DispositifsState.getCartes).pipe(
       tap(cartes => this.store.dispatch(new SetRichnessCategory(sum(cartes.map(({ mtBrut }) => mtBrut))))),
       map(cartes => mapToCartesDashboard(cartes, this.store.selectSnapshot(IndividuState.isSalarieRentier))),
       shareReplay({ bufferSize: 1, refCount: true }),
@@ -129,7 +127,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
   }
 
   getAbondement(): Observable<number> {
-    return this.follow(new AbondementRequest(this.idEntreprise), AbondementState.abondement).pipe(
+    return this.loaded(new AbondementRequest(this.idEntreprise), AbondementState.abondement).pipe(
       map(({ instructionsAbondement }) => sum(instructionsAbondement.map(({ montantBrut }) => montantBrut))),
     );
   }
@@ -166,7 +164,10 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
       this.store.selectSnapshot(IndividuState.estVisionAgregeeActiveeEnt) &&
       !!this.store.selectSnapshot(IndividuState.loginVisionAgregee);
     const amount$ = isLinked
-      ? this.follow(new IndividuGetMontantLinkedAccountVisAgregRequest(), IndividuState.montantVisionAgregee)
+      ? this.heldAndLoaded(
+          new IndividuGetMontantLinkedAccountVisAgregRequest(),
+          IndividuState.montantVisionAgregee,
+        )
       : this.store.select(IndividuState.montantVisionAgregee);
     return amount$.pipe(
       filter(amount => amount !== undefined),
@@ -195,7 +196,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
   }
 
   getWesaveConsent(): Observable<Consentement> {
-    return this.follow(new IndividuConsentementsRequest(), wesaveConsent);
+    return this.heldAndLoaded(new IndividuConsentementsRequest(), wesaveConsent);
   }
 
   valideWesaveConsent(): Observable<unknown> {
@@ -235,21 +236,24 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     return this.store.selectSnapshot(IndividuState.individu)?.idEntreprise ?? '';
   }
 
-  /** Sends a request and follows what the store holds of it, from before on. Fails when nothing came of it. */
-  private follow<T>(request: object, selector: (state: never) => T | undefined): Observable<T> {
-    const select = selector as (state: unknown) => T | undefined;
-    const nothing = defer(() =>
-      this.store.selectSnapshot(select) === undefined
-        ? throwError(() => new Error('A block of the home page did not load'))
-        : EMPTY,
-    );
-    return merge(
-      this.store.select(select),
-      this.store.dispatch(request).pipe(
-        catchError(() => of(undefined)),
-        mergeMap(() => nothing),
+  /** Follows what a request has loaded. Fails when nothing came of it. */
+  private loaded<T>(request: object, selector: TypedSelector<T | undefined>): Observable<T> {
+    return this.store.dispatch(request).pipe(
+      switchMap(() =>
+        this.store.selectSnapshot(selector) === undefined
+          ? throwError(() => new Error('Part of the home page did not load'))
+          : this.store.select(selector),
       ),
-    ).pipe(filter(held => held !== undefined));
+      filter(held => held !== undefined),
+    );
+  }
+
+  /** The same, beginning with what was held before. */
+  private heldAndLoaded<T>(request: object, selector: TypedSelector<T | undefined>): Observable<T> {
+    return this.loaded(request, selector).pipe(
+      startWith(this.store.selectSnapshot(selector)),
+      filter(held => held !== undefined),
+    );
   }
 }
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
 import { AlertesSliderComponent } from '../../shared/alertes-slider/alertes-slider.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
@@ -21,5 +22,10 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PrimesComponent {
-  protected readonly alertes = toSignal(inject(DASHBOARD_PROVIDER).getAlertePrime());
+  protected readonly alertes = toSignal(
+    inject(DASHBOARD_PROVIDER)
+      .getAlertePrime()
+      // the analytics know a bonus by its title alone
+      .pipe(map(alertes => alertes.map(alerte => ({ ...alerte, codeMaquette: alerte.title })))),
+  );
 }

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import type { ListeAvoirsFonds } from '../../shared/liste-avoirs-fonds/liste-avoirs-fonds.component';
@@ -9,8 +9,14 @@ import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { AttestationPositionComponent } from './attestation-position.component';
-import { dayStamp, type Echeancier, type EcheancesDate, mergeEcheances, toEcheancier } from './echeancier';
+import { dayStamp, type Echeance, type Echeancier, mergeEcheances, toEcheancier } from './echeancier';
 import { ECHEANCES_PROVIDER } from './echeances.provider';
+
+interface Groupe extends Omit<ListeAvoirsFonds, 'supports'> {
+  /** Key of a text, or a date. */
+  label: string;
+  echeances: Echeance[];
+}
 
 /** When the saver's money becomes available. */
 @Component({
@@ -29,7 +35,13 @@ export class EcheancesComponent {
   /** In the address: the code of a plan. Without it all plans count. */
   readonly dispositif = input<string>();
 
-  protected readonly navInformation = { text: { key: 'echeances#ui.page.echeances.titre_header' } };
+  protected readonly navInformation = computed(() => {
+    const code = this.dispositif();
+    return {
+      text: { key: 'echeances#ui.page.echeances.titre_header' },
+      backLink: code ? `/dispositif/${encodeURIComponent(code)}` : '/dashboard',
+    };
+  });
   protected readonly echeances = rxResource({
     params: () => ({ code: this.dispositif() }),
     stream: ({ params: { code } }) => this.getAllEcheances(code),
@@ -39,43 +51,38 @@ export class EcheancesComponent {
     this.app.setTc_vars({ name: 'liste_echeances', chapter1: '', level2: 1 });
   }
 
-  private getAllEcheances(code: string | undefined) {
+  private getAllEcheances(code: string | undefined): Observable<Groupe[]> {
     const fonds$ = code
       ? this.provider.getPositionsSalarieFondsDto(code)
       : this.provider.getDispositifsPositions();
     // the day of the device, wherever it is
     const today = dayStamp(new Intl.DateTimeFormat('sv-SE').format());
-    return fonds$.pipe(map(fonds => toEcheancier(fonds, today)));
+    return fonds$.pipe(map(fonds => this.groupesOf(toEcheancier(fonds, today))));
   }
 
-  protected openDispo({ listeDispo, totalDispo: total }: Echeancier): void {
-    this.openModal({
-      title: { key: 'ui.component.liste_avoirs.epargne_disponible' },
-      total,
-      supports: mergeEcheances(listeDispo),
-    });
+  /** What becomes available together; nothing that is empty. */
+  private groupesOf(echeancier: Echeancier): Groupe[] {
+    const { listeDispo, totalDispo, listeByDate, listeRetraite, totalRetraite } = echeancier;
+    const dispo = 'ui.component.liste_avoirs.epargne_disponible';
+    return [
+      { label: dispo, title: { key: dispo }, total: totalDispo, echeances: listeDispo },
+      ...listeByDate.map(({ date, total, listEcheance: echeances }) => {
+        const label = this.format.transform(date, 'date', 'd MMMM yyyy') ?? '';
+        const key = 'ui.component.liste_avoirs.epargne_date_disponible';
+        return { label, title: { key, interpolation: { date: label } }, total, date, echeances };
+      }),
+      {
+        label: 'echeances#ui.page.echeances.retraite',
+        title: { key: 'ui.component.liste_avoirs.epargne_disponible_retraite' },
+        total: totalRetraite,
+        echeances: listeRetraite,
+      },
+    ].filter(({ echeances }) => echeances.length > 0);
   }
 
-  protected openDate({ date, total, listEcheance }: EcheancesDate): void {
-    const interpolation = { date: this.format.transform(date, 'date', 'd MMMM yyyy') };
-    this.openModal({
-      title: { key: 'ui.component.liste_avoirs.epargne_date_disponible', interpolation },
-      total,
-      date,
-      supports: mergeEcheances(listEcheance),
-    });
-  }
-
-  protected openRetraite({ listeRetraite, totalRetraite: total }: Echeancier): void {
-    this.openModal({
-      title: { key: 'ui.component.liste_avoirs.epargne_disponible_retraite' },
-      total,
-      supports: mergeEcheances(listeRetraite),
-    });
-  }
-
-  private openModal(data: ListeAvoirsFonds): void {
+  protected openModal({ title, total, date, echeances }: Groupe): void {
     this.app.setTc_vars({ name: 'details_echeance', chapter1: '', level2: 1 });
+    const data: ListeAvoirsFonds = { title, total, date, supports: mergeEcheances(echeances) };
     this.dialog.open(
       () =>
         import('../../shared/liste-avoirs-fonds/liste-avoirs-fonds.component').then(

@@ -12,15 +12,9 @@ export interface Echeancier {
   listeDispo: Echeance[];
   totalDispo: number;
   /** In the order of their days. */
-  listeByDate: EcheancesDate[];
+  listeByDate: { date: string; total: number; listEcheance: Echeance[] }[];
   listeRetraite: Echeance[];
   totalRetraite: number;
-}
-
-export interface EcheancesDate {
-  date: string;
-  total: number;
-  listEcheance: Echeance[];
 }
 
 /** A fund, with what a row of the schedule holds of it. */
