@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { switchMap } from 'rxjs';
+import { filter, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { QuestionsFrequentesProvider } from '../../core/providers/questions-frequentes/questions-frequentes.provider';
 import { TutorialHelpProvider } from '../../core/providers/tutorial-help/tutorial-help.provider';
@@ -61,11 +61,15 @@ export class HelpTabsComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   readonly faqType = input('');
+  /** Name of the help; journeys that give none have it under their topic of questions. */
   readonly resource = input('');
   readonly isDashboard = input(false);
 
   protected readonly configResource = toSignal(
-    toObservable(this.resource).pipe(switchMap(resource => this.help.getConfigHelp(resource))),
+    toObservable(computed(() => this.resource() || this.faqType())).pipe(
+      filter(resource => !!resource),
+      switchMap(resource => this.help.getConfigHelp(resource)),
+    ),
   );
   private readonly hidden = toSignal(this.help.getDisplayHelpTabs());
   private readonly hasArticles = toSignal(
