@@ -61,7 +61,6 @@ export class ConnexionPasswordComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
-  private readonly errors = inject(ERROR_PROVIDER);
   private readonly dialog = dialogOpener();
   private readonly destroyed = inject(DestroyRef);
   private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
@@ -191,20 +190,23 @@ export class ConnexionPasswordComponent {
 
   private setupAuthenticationError(): void {
     const { SECURITY_AUTHENTICATE, SECURITY_AUTHENTICATE_VIRTUAL_KB } = ErrorSecurityEnum;
-    this.errors
-      .getErrors([{ name: SECURITY_AUTHENTICATE }, { name: SECURITY_AUTHENTICATE_VIRTUAL_KB }])
+    const { CONFIG_ERROR } = ErrorConfigEnum;
+    inject(ERROR_PROVIDER)
+      .getErrors(
+        [SECURITY_AUTHENTICATE, SECURITY_AUTHENTICATE_VIRTUAL_KB, CONFIG_ERROR].map(name => ({ name })),
+      )
       .pipe(takeUntilDestroyed())
-      .subscribe(error => this.goOnAfter(error));
-    // The frame shows it in place of the form.
-    this.errors
-      .getErrors([{ name: ErrorConfigEnum.CONFIG_ERROR }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.isConnecting.set(false));
+      .subscribe(error => {
+        this.isConnecting.set(false);
+        // the frame shows the other one in place of the form
+        if (error.name !== CONFIG_ERROR) {
+          this.goOnAfter(error);
+        }
+      });
   }
 
   private goOnAfter({ status, message, body }: ZuvError): void {
     this.app.setTc_vars({ name: 'erreur', chapter1: 'connexion', level2: 3 });
-    this.isConnecting.set(false);
     if (status === 403 && this.isCloneur) {
       return; // his dialog says so
     }
@@ -222,7 +224,8 @@ export class ConnexionPasswordComponent {
     } else {
       this.refuse();
       if (status === 403) {
-        this.dialog.modal(refused(this.recover));
+        // a challenge is asked again until its third wrong code
+        this.dialog.modal((code ? blocked : refused)(this.recover));
       } else if (status === 406) {
         this.dialog.modal(deceased(this.config.configTCC));
       } else {
