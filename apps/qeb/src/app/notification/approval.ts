@@ -81,6 +81,7 @@ export class Approval {
     try {
       await this.vault.unlock();
     } catch {
+      await this.start(); // too many wrong fingers empty the vault
       return null;
     }
     const stored = await this.vault.restoreSession();

@@ -37,6 +37,8 @@ export class PushPageComponent {
   protected readonly canAnswer = computed(() => this.approval.usesBiometrics() || !!this.token());
   /** Why the last answer didn't count. */
   protected readonly problem = signal('');
+  /** Who got no further can also leave. */
+  protected readonly hasTried = signal(false);
   protected readonly navInformation = computed(() => ({
     text: { key: `ui.notification.push2fa.validation.nav_${this.state()}` },
   }));
@@ -89,6 +91,7 @@ export class PushPageComponent {
       this.problem.set(refusalOf(failure));
     } finally {
       this.isAnswering = false;
+      this.hasTried.set(true);
       this.app.setLoading(false);
     }
   }

@@ -141,6 +141,7 @@ describe('the approval of a sign-in elsewhere', () => {
     await page.press('Oui');
     expect(sent(page)).toBeUndefined();
     expect(page.text()).toContain('Oui');
+    expect(page.text()).toContain('Quitter');
     expect(page.app.setLoading).toHaveBeenLastCalledWith(false);
   });
 
