@@ -14,6 +14,8 @@ export interface PositionDispositif {
   typeContrat: string | null;
   sousTypeLegal: string | null;
   specificiteSousType: string | null;
+  /** Name of the plan's card, where it differs. */
+  nomCarteReference?: string | null;
   typeGestionnaire: string;
   idTccpDispositif: string;
   dispositifAssurance: string | null;

@@ -11,9 +11,11 @@ import {
   mergeVVFandVVNDF,
 } from '../../core/dispositifs/origines';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
+import { planTheme } from '../../core/utils/plan-theme';
 import { CarouselComponent } from '../../shared/carousel/carousel.component';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
+import { SupportListComponent } from '../../shared/support-list/support-list.component';
 import { CompartimentCarteComponent } from '../compartiment-carte/compartiment-carte.component';
 import { OrigineCarteComponent } from '../origine-carte/origine-carte.component';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';
@@ -28,6 +30,7 @@ import { PlanHeadComponent } from '../plan-head/plan-head.component';
     OrigineCarteComponent,
     PlanHeadComponent,
     SharedModule,
+    SupportListComponent,
   ],
   templateUrl: './detail-origine.component.html',
   styleUrl: './detail-origine.component.scss',
@@ -38,6 +41,8 @@ export class DetailOrigineComponent {
 
   protected readonly codeDispositifMetier = inject(ActivatedRoute).parent?.snapshot.params['id'] as string;
   protected readonly carte = toSignal(this.dispositifs.getCarteDispositif(this.codeDispositifMetier));
+
+  protected readonly theme = computed(() => planTheme(this.carte()?.codeRegroupement)?.theme);
 
   private readonly isPer = computed(() =>
     this.carte()?.listeDispositifsDto.some(({ dispositifArt83 }) => dispositifArt83),

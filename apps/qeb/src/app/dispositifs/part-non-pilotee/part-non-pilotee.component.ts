@@ -1,30 +1,73 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import type { PositionDispositif } from '@zuv/models';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
-import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { sortPctSupport } from '../../core/utils/fonds/sort-fonds';
+import { splitFonds } from '../../core/utils/fonds/split-fonds';
+import { planTheme } from '../../core/utils/plan-theme';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
+import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { SharedModule } from '../../shared/shared.module';
+import { SupportListComponent } from '../../shared/support-list/support-list.component';
+import { SupportSharesComponent } from '../../shared/support-list/support-shares.component';
+import { backLinkOf } from '../back-link';
+import { PlanHeadComponent } from '../plan-head/plan-head.component';
 
-/** What the saver manages himself. */
+/** What the saver manages himself in a plan, or one sub-plan alone: `?type=` names it. */
 @Component({
   selector: 'app-part-non-pilotee',
-  imports: [SubnavComponent],
-  template: `
-    @if (carte(); as carte) {
-      <app-subnav
-        class="page"
-        [navInfo]="{
-          text: { key: carte.libelleCarte },
-          backLink: '/dispositif/' + carte.codeDispositifMetier,
-        }"
-      />
-    }
-  `,
+  imports: [
+    NothingComponent,
+    PlanHeadComponent,
+    RouterLink,
+    SharedModule,
+    SupportListComponent,
+    SupportSharesComponent,
+  ],
+  templateUrl: './part-non-pilotee.component.html',
+  styleUrl: './part-non-pilotee.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PartNonPiloteeComponent {
-  private readonly codeDispositifMetier = inject(ActivatedRoute).parent?.snapshot.params['id'] as string;
+  private readonly dispositifs = inject(DISPOSITIFS_PROVIDER);
+  private readonly translate = inject(TranslatePipe);
+  private readonly route = inject(ActivatedRoute).snapshot;
 
-  protected readonly carte = toSignal(
-    inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier),
+  protected readonly codeDispositifMetier = this.route.parent?.params['id'] as string;
+  private readonly idDispositif = this.route.queryParams['type'] as string | undefined;
+  protected readonly backLink = backLinkOf(this.codeDispositifMetier);
+
+  private readonly displayPMV = toSignal(this.dispositifs.getPMV());
+  private readonly parts = toSignal(
+    this.dispositifs.getPositionsSalarieDispositifDto(this.codeDispositifMetier),
   );
+  /** Absent while the plan loads. */
+  protected readonly listed = computed(() =>
+    this.parts()?.filter(part =>
+      this.idDispositif ? part.idDispositif === this.idDispositif : part.modeGestionDispositif === 'LIBRE',
+    ),
+  );
+
+  /** The one that names the page. A contract that shows no gains comes first: it decides for the others. */
+  protected readonly dispositif = computed(() => {
+    const listed = this.listed();
+    return listed?.find(({ dispositifArt83 }) => dispositifArt83) ?? listed?.[0];
+  });
+  protected readonly nom = computed(() => this.getNomReference(this.dispositif()!));
+  protected readonly theme = computed(() => planTheme(this.dispositif()?.codeRegroupement)?.theme);
+  protected readonly displayPmv = computed(() => !!this.displayPMV() && !this.dispositif()?.dispositifArt83);
+
+  protected readonly fondsActifs = computed(() => {
+    const positions = this.listed()?.flatMap(part => part.positionsSalarieFondsDto) ?? [];
+    return splitFonds(positions).fondsActifs.sort(sortPctSupport);
+  });
+  protected readonly total = computed(() => this.fondsActifs().reduce((sum, { mtBrut }) => sum + mtBrut, 0));
+
+  private getNomReference(dispositif: PositionDispositif): string {
+    const { typeDispositif, nomCarteReference, specificiteSousType, sousTypeLegal } = dispositif;
+    if (!['PERCO', 'PERCOI'].includes(typeDispositif)) return dispositif.libelleDispositif;
+    const mode = `dispositif#ui.page.dispositif.modeGestion2.${dispositif.modeGestionDispositif}`;
+    return `${nomCarteReference || specificiteSousType || sousTypeLegal} - ${this.translate.transform(mode)}`;
+  }
 }

@@ -43,7 +43,8 @@ import { SubnavComponent } from '../../shared/subnav/subnav.component';
 export class PlanHeadComponent {
   /** A text or its key. */
   readonly title = input.required<string>();
-  readonly backLink = input.required<string>();
+  /** Without it the arrow leads to the page before. */
+  readonly backLink = input<string>();
   /** Topic of the help. */
   readonly faqType = input<string>();
 }

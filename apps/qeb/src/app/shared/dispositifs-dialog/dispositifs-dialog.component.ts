@@ -4,6 +4,7 @@ import type { Individu, PositionDispositif, PositionFonds } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import type { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
+import { FicheFondComponent } from '../fiche-fond/fiche-fond.component';
 
 /** What the dialog of the plan pages shows. */
 export interface DispositifsDialogPayload {
@@ -19,9 +20,13 @@ export interface DispositifsDialogPayload {
 /** The dialog of the plan pages: the settings of a managed part, or the sheet of a fund. */
 @Component({
   selector: 'app-dispositifs-dialog',
-  imports: [DialogModalComponent],
+  imports: [DialogModalComponent, FicheFondComponent],
   template: `
-    <zuv-dialog />
+    <zuv-dialog>
+      @if (data.dialog === 'fiche-fond' && data.payload?.product; as fond) {
+        <app-fiche-fond [fond]="fond" [displayPmv]="data.payload?.displayPmv" [theme]="data.payload?.theme" />
+      }
+    </zuv-dialog>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
