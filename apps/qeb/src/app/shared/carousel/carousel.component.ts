@@ -26,7 +26,7 @@ import { SharedModule } from '../shared.module';
   template: `
     <ul #list tabindex="0" (scroll)="follow()">
       @for (slide of slides(); track $index) {
-        <li #item [class.is-active]="$index === activeIndex()">
+        <li #item>
           <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: slide }" />
         </li>
       }
