@@ -8,10 +8,10 @@ import { Store } from '@ngxs/store';
 import { AppComponent } from './app.component';
 import { AppModule } from './app.module';
 import { ExternalNavigation } from './core/app/app.actions';
-import { APP_PROVIDER } from './core/app/app.provider';
 import { TagState } from './core/atinternet';
 import { log } from './core/utils/log';
 import { DialogOpener } from './shared/dialog/dialog-opener';
+import { ExternalNavigationDialogComponent } from './shared/dialog/external-navigation-dialog.component';
 
 type Answers = Record<'config' | 'texts' | 'session', TestRequest>;
 
@@ -66,10 +66,9 @@ describe('the start', () => {
 
   it('offers an outside page whose window the browser refused', async () => {
     const { dialogs, store } = await start();
-    const open = vi.spyOn(TestBed.inject(APP_PROVIDER), 'navigateExternal').mockReturnValue();
     store.dispatch(new ExternalNavigation('https://partner.example'));
-    const [, , config] = dialogs.open.mock.lastCall!;
-    config.primaryBtn.do();
-    expect(open).toHaveBeenCalledWith('https://partner.example');
+    const [, load, address] = dialogs.open.mock.lastCall!;
+    expect(await load()).toBe(ExternalNavigationDialogComponent);
+    expect(address).toBe('https://partner.example');
   });
 });

@@ -146,15 +146,14 @@ export class AppComponent implements OnInit {
     }
   }
 
-  /** The browser refused a window that no click asked for; a click on this button does. */
+  /** The browser refused a window that no click asked for; it lets a click on a link through. */
   private offerOutsidePage(address: string): void {
-    this.dialog.modal({
-      title: 'ui.component.external_navigation.title',
-      msg: 'ui.component.external_navigation.body',
-      primaryBtn: {
-        label: 'ui.component.external_navigation.open',
-        do: () => this.app.navigateExternal(address),
-      },
-    });
+    this.dialog.open(
+      () =>
+        import('./shared/dialog/external-navigation-dialog.component').then(
+          m => m.ExternalNavigationDialogComponent,
+        ),
+      address,
+    );
   }
 }
