@@ -2,6 +2,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { transform } from 'esbuild';
 import { rollup } from 'rollup';
+import { minify } from 'terser';
 
 /** What the identifier page shows. Each would cost a round trip once the page is drawn. */
 const FIRST_ICONS = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'info'];
@@ -94,8 +95,12 @@ async function joinScripts(folder, main) {
     chunkFileNames: 'chunk-[hash].js',
   });
   for (const file of bundle.watchFiles) rmSync(file);
-  for (const { fileName, code } of output) {
-    const minified = await transform(code, { minify: true, format: 'esm', target: 'es2022' });
+  for (const { fileName, code, isEntry, name } of output) {
+    // terser takes its time, and 5 kB more off the file that everybody waits for
+    const minified =
+      isEntry || name === 'home'
+        ? await minify(code, { module: true, ecma: 2022, compress: { passes: 2 } })
+        : await transform(code, { minify: true, format: 'esm', target: 'es2022' });
     writeFileSync(join(folder, fileName), minified.code);
   }
   return output.find(({ isEntry }) => isEntry).fileName;
