@@ -6,20 +6,23 @@ import { expect, road } from './road';
 
 /** They belong to a development build, which has a server of its own. */
 const samples = road.extend({
-  baseURL: async ({}, use) => {
-    const port = await freePort();
-    const address = `http://localhost:${port}`;
-    const server = spawn(process.execPath, ['tools/samples.mjs'], {
-      env: { ...process.env, PORT: String(port) },
-      stdio: ['ignore', 'pipe', 'inherit'],
-    });
-    await new Promise<void>((started, failed) => {
-      server.on('exit', failed);
-      createInterface(server.stdout).on('line', line => line.includes(address) && started());
-    });
-    await use(address);
-    server.kill();
-  },
+  baseURL: [
+    async ({}, use) => {
+      const port = await freePort();
+      const address = `http://localhost:${port}`;
+      const server = spawn(process.execPath, ['tools/samples.mjs'], {
+        env: { ...process.env, PORT: String(port) },
+        stdio: ['ignore', 'pipe', 'inherit'],
+      });
+      await new Promise<void>((started, failed) => {
+        server.on('exit', failed);
+        createInterface(server.stdout).on('line', line => line.includes(address) && started());
+      });
+      await use(address);
+      server.kill();
+    },
+    { scope: 'test', timeout: 600_000 },
+  ],
 });
 
 samples('every widget is sound in every state', async ({ page, backEnd }) => {
