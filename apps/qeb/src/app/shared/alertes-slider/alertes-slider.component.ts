@@ -40,7 +40,7 @@ export interface CarouselOptions {
       [attr.tabindex]="isScrolling() ? 0 : null"
     >
       @for (alerte of alertes(); track alerte) {
-        <li [class]="cardClassNames()">
+        <li [class]="cardClassNames()" [class.is-illustrated]="alerte.body.includes('Communication_Image')">
           <h2 [innerHTML]="alerte.title | sanitizeHtml"></h2>
           <div appAtTag [clickData]="clickOf(alerte)" [innerHTML]="alerte.body | sanitizeHtml"></div>
         </li>
