@@ -8,6 +8,14 @@ export function getArrondis(value: number | string | null | undefined, decimals:
   return number < 0 && rounded > 0 ? -rounded : rounded;
 }
 
+/** Adds up amounts of money; a missing one is 0. */
+export function sumAmounts(amounts: readonly (number | null | undefined)[]): number {
+  return getArrondis(
+    amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0),
+    2,
+  );
+}
+
 /** Moves the decimal point in the text of the number: a multiplication would bring binary remainders. */
 function shift(value: number, places: number): number {
   const [digits, exponent = 0] = String(value).split('e');

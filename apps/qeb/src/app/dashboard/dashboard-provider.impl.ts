@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { TypedSelector } from '@ngxs/store';
 import { type Entreprise, type Individu, PATHS } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
-import { frenchDay, getArrondis } from '@zuv/utils';
+import { frenchDay, sumAmounts } from '@zuv/utils';
 import {
   catchError,
   defaultIfEmpty,
@@ -120,7 +120,9 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
 
   getCartesDispositifs(): Observable<CarteDashboard[]> {
     return this.loaded(new NewDispositifRequest(), DispositifsState.getCartes).pipe(
-      tap(cartes => this.store.dispatch(new SetRichnessCategory(sum(cartes.map(({ mtBrut }) => mtBrut))))),
+      tap(cartes =>
+        this.store.dispatch(new SetRichnessCategory(sumAmounts(cartes.map(({ mtBrut }) => mtBrut)))),
+      ),
       map(cartes => mapToCartesDashboard(cartes, this.store.selectSnapshot(IndividuState.isSalarieRentier))),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
@@ -128,7 +130,9 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
 
   getAbondement(): Observable<number> {
     return this.loaded(new AbondementRequest(this.idEntreprise), AbondementState.abondement).pipe(
-      map(({ instructionsAbondement }) => sum(instructionsAbondement.map(({ montantBrut }) => montantBrut))),
+      map(({ instructionsAbondement }) =>
+        sumAmounts(instructionsAbondement.map(({ montantBrut }) => montantBrut)),
+      ),
     );
   }
 
@@ -256,9 +260,3 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     );
   }
 }
-
-const sum = (amounts: number[]) =>
-  getArrondis(
-    amounts.reduce((total, amount) => total + amount, 0),
-    2,
-  );

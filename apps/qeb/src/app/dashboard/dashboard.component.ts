@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject } from '@angular/core';
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { getArrondis } from '@zuv/utils';
+import { sumAmounts } from '@zuv/utils';
 import { filter, map, merge, take, timer } from 'rxjs';
 import { Categorie, CodeAlerte } from '../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../core/app/app.provider';
@@ -102,10 +102,7 @@ export class DashboardComponent {
   );
   protected readonly totalEpargne = computed(() =>
     this.cartes.hasValue()
-      ? getArrondis(
-          this.cartes.value().reduce((total, { mtBrut }) => total + mtBrut, this.ailleurs()),
-          2,
-        )
+      ? sumAmounts([...this.cartes.value().map(({ mtBrut }) => mtBrut), this.ailleurs()])
       : undefined,
   );
 

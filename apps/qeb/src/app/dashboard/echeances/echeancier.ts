@@ -1,5 +1,5 @@
 import type { EcheanceFonds, PositionFonds } from '@zuv/models';
-import { frenchDay, getArrondis } from '@zuv/utils';
+import { frenchDay, getArrondis, sumAmounts } from '@zuv/utils';
 
 /** What is held of one fund until one day. */
 export interface Echeance extends EcheanceFonds {
@@ -68,8 +68,4 @@ export function mergeEcheances(echeances: readonly Echeance[]): LigneAvoir[] {
   return [...lines.values()];
 }
 
-const totalOf = (echeances: readonly Echeance[]) =>
-  getArrondis(
-    echeances.reduce((total, { mtBrut }) => total + mtBrut, 0),
-    2,
-  );
+const totalOf = (echeances: readonly Echeance[]) => sumAmounts(echeances.map(({ mtBrut }) => mtBrut));
