@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { take } from 'rxjs';
+import { finalize, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -37,9 +37,19 @@ export class WesaveComponent {
     defaultValue: 0,
   });
 
+  /** The way in is being asked for. */
+  protected readonly pending = signal(false);
+
   protected goToWeSave(): void {
     if (this.dashboard.wesaveConsent?.statut) {
-      this.dashboard.gotoWesave().pipe(take(1)).subscribe();
+      this.pending.set(true);
+      this.dashboard
+        .gotoWesave()
+        .pipe(
+          take(1),
+          finalize(() => this.pending.set(false)),
+        )
+        .subscribe();
     } else {
       this.app.navigate(['/dashboard/wesave'], null, { state: { titleKey: this.titleKey() } });
     }
