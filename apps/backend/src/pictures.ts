@@ -4,8 +4,8 @@ import { Content } from './routes';
 
 /** The logo of a company is its name, set in a face of its own. */
 function wordmark(name: string, style: string): Content {
-  const width = Math.round(name.length * 11.5);
-  return svg(`0 0 ${width} 32`, `<text x="0" y="22" font-size="20" ${style}>${name}</text>`);
+  const width = name.length * 10;
+  return svg(`0 0 ${width} 32`, `<text textLength="${width}" y="22" font-size="20" ${style}>${name}</text>`);
 }
 
 const COMPANY_LOGOS: Record<string, Content> = {

@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { hasRoute } from '../../shared/navbar/routes';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { FunctionPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { CartesContributionsComponent } from '../cartes/cartes-contributions.component';
 import { type ContributionsAnnee, DASHBOARD_PROVIDER } from '../dashboard.provider';
@@ -18,10 +19,12 @@ interface Tile {
   lien?: string;
 }
 
+const COTISATIONS = 'dashboard#dashboard.subtitle.cotisations';
+
 /** What came in since January. */
 @Component({
   selector: 'app-contributions',
-  imports: [CartesContributionsComponent, NothingComponent, SharedModule],
+  imports: [CartesContributionsComponent, FunctionPipe, NothingComponent, SharedModule],
   templateUrl: './contributions.component.html',
   styleUrl: './contributions.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,6 +37,13 @@ export class ContributionsComponent {
   protected readonly tiles = computed(() =>
     this.contributions.hasValue() ? this.tilesOf(this.contributions.value()) : [],
   );
+
+  protected readonly hasCotisations = computed(() => this.tiles().some(({ text }) => text === COTISATIONS));
+
+  /** "1er" is written with its ending raised. */
+  protected raiseOrdinal(text: string): string {
+    return text.replace(/(?<=\b1)er\b/, '<sup>er</sup>');
+  }
 
   /** A figure that isn't known has no tile. */
   private tilesOf(annee: ContributionsAnnee): Tile[] {
@@ -59,7 +69,7 @@ export class ContributionsComponent {
       },
       {
         image: 'picto-money',
-        text: 'dashboard#dashboard.subtitle.cotisations',
+        text: COTISATIONS,
         montant: annee.cotisationVerse,
       },
     ];
