@@ -61,14 +61,14 @@ road('a saver looks at an earlier day', async ({ page, backEnd, look }) => {
   await page.goto('/#/dispositif/PEG');
   await expect(page.getByRole('slider')).toBeVisible();
   const goTo = async (years: number) => {
-    await page.getByLabel('Date de consultation').click();
+    await page.getByRole('button', { name: /^Au / }).click();
     await page.getByRole('button', { name: /choisir un mois/ }).click();
     await page.getByRole('gridcell', { name: String(2026 - years) }).click();
     await page.getByRole('gridcell', { name: /janv/i }).click();
     await page.getByRole('gridcell', { name: / 2 janvier/ }).click();
   };
   await goTo(1);
-  await expect(page.getByLabel('Date de consultation')).toHaveValue('02/01/2025');
+  await expect(page.getByRole('button', { name: 'Au 02/01/2025' })).toBeVisible();
   await expect(page.locator('app-plan-head .amt-xl')).toHaveText('10 498, 59 €');
   await expect(page.getByRole('slider')).toHaveCount(0);
   await look('plan-past');

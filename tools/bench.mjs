@@ -4,10 +4,24 @@ import { findBrowser } from './browser.mjs';
 import { build, importSource, install } from './steps.mjs';
 import { watchTraffic } from './traffic.mjs';
 
-/** What to measure. A page is there once `ready` is; `saver` signs somebody in first. */
+/**
+ * What to measure. A page is there once `ready` is; `saver` signs somebody in first. `answers` change what the back end
+ * says, by path. `uses` are what the saver does then, with the slowest frame of each.
+ */
 const pages = [
   { name: 'identifier page', path: '/', ready: 'app-connexion-login h1' },
   { name: 'home', path: '/#/dashboard', ready: 'app-total-epargne', saver: '10000001' },
+  {
+    name: 'plan with 200 funds',
+    path: '/#/dispositif/PEG',
+    ready: 'app-support-list li',
+    saver: '10000001',
+    answers: { '/api/individu/dispositifs': manyFunds, '/api/individu/historiquePositions': longHistory },
+    uses: {
+      sort: page => page.locator('.sorts button').first().click(),
+      scroll: page => page.evaluate(scrollDown),
+    },
+  },
 ];
 
 /** Files that run in an empty page and give milliseconds through their global function `bench`. */
@@ -70,19 +84,55 @@ async function newPage(saver, { processor, network }) {
   return page;
 }
 
-async function open(page, { path, ready }) {
+async function open(page, { path, ready, answers = {}, uses = {} }) {
   const traffic = await watchTraffic(page);
+  for (const [address, change] of Object.entries(answers)) {
+    await page.route(`**${address}?*`, async route => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: change(await response.json()) });
+    });
+  }
   await page.addInitScript(watch, ready);
   await page.goto(path);
   const measured = await page.waitForFunction(measure);
   const { complete, blocked } = await measured.jsonValue();
+  const frames = {};
+  for (const [name, use] of Object.entries(uses)) {
+    await page.evaluate(watchFrames);
+    await use(page);
+    frames[`slowest frame: ${name} (ms)`] = await page.evaluate(slowestFrame);
+  }
   return {
     'complete (ms)': complete,
     'blocked (ms)': blocked,
     'JavaScript (kB)': traffic.scripts,
     'in all (kB)': traffic.all,
     requests: traffic.requests,
+    ...frames,
   };
+}
+
+/** A plan that holds 200 funds. */
+function manyFunds(answer) {
+  const plan = answer.listPositionsSalarieDispositifsDto.find(part => part.codeDispositifMetier === 'PEG');
+  const [fund] = plan.positionsSalarieFondsDto;
+  plan.positionsSalarieFondsDto = Array.from({ length: 200 }, (_, place) => ({
+    ...fund,
+    idFonds: `B${place}`,
+    libelleFonds: `Fonds ${place}`,
+    SRRI: String(1 + (place % 7)),
+    mtBrut: 1 + ((place * 37) % 200),
+  }));
+  return answer;
+}
+
+/** Ten years, week by week. */
+function longHistory(answer) {
+  const weeks = Array.from({ length: 520 }, (_, place) => ({
+    date: new Date(Date.now() - (519 - place) * 7 * 24 * 3600 * 1000).toISOString().slice(0, 10),
+    montant: 1000 + 10 * place + 500 * Math.sin(place / 9),
+  }));
+  return { ...answer, listegrapheHistoriqueMvDetailDto: weeks };
 }
 
 async function bundle(file) {
@@ -122,6 +172,33 @@ function measure() {
   const complete = Math.max(window.readyAt, ...ends);
   if (!(performance.now() > complete + 1000)) return undefined;
   return { complete, blocked: window.longTasks.reduce((sum, { duration }) => sum + duration - 50, 0) };
+}
+
+/** Runs in the page, from the next frame on. */
+function watchFrames() {
+  const frames = (window.frameTimes = []);
+  const next = time => {
+    frames.push(time);
+    if (window.frameTimes === frames) requestAnimationFrame(next);
+  };
+  requestAnimationFrame(next);
+}
+
+/** Runs in the page: the longest wait for a frame, once the page has come to rest. */
+async function slowestFrame() {
+  await new Promise(resolve => setTimeout(resolve, 500));
+  const times = window.frameTimes;
+  window.frameTimes = null;
+  return Math.max(...times.slice(1).map((time, place) => time - times[place]));
+}
+
+/** Runs in the page: a quick thumb, from top to bottom. */
+async function scrollDown() {
+  const page = document.scrollingElement;
+  for (let top = 0; top < page.scrollHeight; top += 100) {
+    page.scrollTop = top;
+    await new Promise(resolve => requestAnimationFrame(resolve));
+  }
 }
 
 function medians(runs) {

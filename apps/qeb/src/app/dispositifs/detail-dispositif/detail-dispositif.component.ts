@@ -12,6 +12,7 @@ import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { planTheme } from '../../core/utils/plan-theme';
 import { TemplateService } from '../../core/utils/template.service';
 import { WEXIL_ELIGIBLE } from '../../core/wexil/wexil.model';
+import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { hasRoute } from '../../shared/navbar/routes';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
@@ -22,7 +23,6 @@ import { SpinnerComponent } from '../../shared/spinner/spinner.component';
 import { SupportListComponent } from '../../shared/support-list/support-list.component';
 import { SupportSharesComponent } from '../../shared/support-list/support-shares.component';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';
-import { DateConsultationComponent } from './date-consultation.component';
 
 const MODES: Partial<Record<string, { icon: string; text: string }>> = {
   LIBRE: { icon: 'cogs', text: 'dispositif#ui.page.dispositif.modeGestion.libre' },
@@ -34,7 +34,6 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
 @Component({
   selector: 'app-detail-dispositif',
   imports: [
-    DateConsultationComponent,
     NothingComponent,
     PlanHeadComponent,
     PlanHistoryComponent,
@@ -149,6 +148,18 @@ export class DetailDispositifComponent {
 
   constructor() {
     this.app.setTc_vars({ name: 'consultation_dispositif', chapter1: '', level2: 1 });
+  }
+
+  protected chooseDay(): void {
+    this.dialog
+      .open<string>(
+        () => import('./date-consultation-dialog.component').then(m => m.DateConsultationDialogComponent),
+        new ExtendedDialogModalConfig({
+          title: 'dispositif#ui.page.dispositif.date.titre',
+          payload: this.day(),
+        }),
+      )
+      .closed.subscribe(day => day && this.day.set(day));
   }
 
   /** Explains this kind of plan. */

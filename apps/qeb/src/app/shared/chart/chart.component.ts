@@ -92,15 +92,21 @@ export class ChartComponent {
     afterNextRender(async () => {
       try {
         const { createChart } = await import('./echarts');
+        await idle();
         if (destroyed.destroyed) return;
         const place = this.place().nativeElement;
         const drawing = createChart(place);
-        const watch = new ResizeObserver(() => drawing.resize());
+        const watch = new ResizeObserver(() => {
+          // It reports the first size too, which the chart has.
+          const { clientWidth, clientHeight } = place;
+          if (clientWidth !== drawing.getWidth() || clientHeight !== drawing.getHeight()) drawing.resize();
+        });
         watch.observe(place);
         destroyed.onDestroy(() => {
           watch.disconnect();
           drawing.dispose();
         });
+        await idle();
         this.drawing.set(drawing);
       } catch (error) {
         log.error('A chart did not load', error);
@@ -145,6 +151,15 @@ export class ChartComponent {
       },
     };
   }
+}
+
+/** A saver who is already scrolling comes first. */
+function idle(): Promise<void> {
+  return new Promise(done => {
+    // Safari has no such call.
+    if ('requestIdleCallback' in window) requestIdleCallback(() => done(), { timeout: 1000 });
+    else setTimeout(done);
+  });
 }
 
 /** As elements: names of funds are no markup. */

@@ -59,11 +59,13 @@ export function buildChartDataAndOption(
   // More names than that would cover each other on a phone.
   const named = marks.length > 7 ? marks.filter((_mark, place) => place % 2 === 0) : marks;
   const lines = roundValues(floor, Math.max(...series.map(([, montant]) => montant)));
+  const longest = Math.max(...lines.map(line => amount(line, 0).length));
   return {
     option: {
       color: [graphColor],
       useUTC: true, // its days are days
-      grid: { top: 12, right: 12, bottom: 8, left: 4 },
+      // Sizes that are given need no measuring, which is half the work of a drawing.
+      grid: { top: 12, right: 12, bottom: 56, left: 12 + 7 * longest, outerBoundsMode: 'none' },
       xAxis: {
         type: 'time',
         min: 'dataMin',
