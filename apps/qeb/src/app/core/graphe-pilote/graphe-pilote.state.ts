@@ -3,6 +3,7 @@ import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import {
   GraphePilotePanachageRequest,
   GraphePilotePanachageSuccess,
@@ -14,7 +15,7 @@ import {
 } from './graphe-pilote.actions';
 import { GraphePiloteService } from './graphe-pilote.service';
 
-/** The last answer of each kind. Readers wait for the next one, so every request loads again. */
+/** The last answer of each kind. Every request loads again: it may be a preview of another choice. */
 export interface GraphePiloteModel {
   graphePilote?: GrillePilotage;
   graphePilotePer?: { compartiments: CompartimentPer[] };
@@ -82,6 +83,12 @@ export class GraphePiloteState {
     return this.service
       .putOptionsPilotage(payload.idDispositif, payload.OptionsPiloteParams)
       .pipe(mergeMap(() => ctx.dispatch(new PutOptionsPilotageSuccess())));
+  }
+
+  /** The plans name the saved profile too. Nobody waits for them, and their failure is not that of the choice. */
+  @Action(PutOptionsPilotageSuccess)
+  putOptionsPilotageSuccess(ctx: Context): void {
+    ctx.dispatch(new NewDispositifRequest(true));
   }
 
   @Action(GlobalReinit)

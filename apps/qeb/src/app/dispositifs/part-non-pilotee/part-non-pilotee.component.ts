@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import type { PositionDispositif } from '@zuv/models';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
 import { sortPctSupport } from '../../core/utils/fonds/sort-fonds';
 import { splitFonds } from '../../core/utils/fonds/split-fonds';
@@ -12,6 +11,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { SupportListComponent } from '../../shared/support-list/support-list.component';
 import { SupportSharesComponent } from '../../shared/support-list/support-shares.component';
 import { backLinkOf } from '../back-link';
+import { nomReference } from '../nom-reference';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';
 
 /** What the saver manages himself in a plan, or one sub-plan alone: `?type=` names it. */
@@ -54,7 +54,7 @@ export class PartNonPiloteeComponent {
     const listed = this.listed();
     return listed?.find(({ dispositifArt83 }) => dispositifArt83) ?? listed?.[0];
   });
-  protected readonly nom = computed(() => this.getNomReference(this.dispositif()!));
+  protected readonly nom = computed(() => nomReference(this.dispositif()!, this.translate));
   protected readonly theme = computed(() => planTheme(this.dispositif()?.codeRegroupement)?.theme);
   protected readonly displayPmv = computed(() => !!this.displayPMV() && !this.dispositif()?.dispositifArt83);
 
@@ -63,11 +63,4 @@ export class PartNonPiloteeComponent {
     return splitFonds(positions).fondsActifs.sort(sortPctSupport);
   });
   protected readonly total = computed(() => this.fondsActifs().reduce((sum, { mtBrut }) => sum + mtBrut, 0));
-
-  private getNomReference(dispositif: PositionDispositif): string {
-    const { typeDispositif, nomCarteReference, specificiteSousType, sousTypeLegal } = dispositif;
-    if (!['PERCO', 'PERCOI'].includes(typeDispositif)) return dispositif.libelleDispositif;
-    const mode = `dispositif#ui.page.dispositif.modeGestion2.${dispositif.modeGestionDispositif}`;
-    return `${nomCarteReference || specificiteSousType || sousTypeLegal} - ${this.translate.transform(mode)}`;
-  }
 }

@@ -1,4 +1,4 @@
-import type { LineSeriesOption } from 'echarts/charts';
+import type { LineSeriesOption, PieSeriesOption } from 'echarts/charts';
 import type {
   GridComponentOption,
   MarkAreaComponentOption,
@@ -8,7 +8,7 @@ import type { ComposeOption } from 'echarts/core';
 
 /** What can be drawn; `echarts.ts` brings the parts of the library that it needs. */
 export type ChartOption = ComposeOption<
-  LineSeriesOption | GridComponentOption | MarkAreaComponentOption | TooltipComponentOption
+  LineSeriesOption | PieSeriesOption | GridComponentOption | MarkAreaComponentOption | TooltipComponentOption
 >;
 
 /** What stands at one place of the horizontal axis, as it is read with pointer, finger or arrow keys. */

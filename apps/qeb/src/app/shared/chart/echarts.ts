@@ -1,9 +1,9 @@
-import { LineChart } from 'echarts/charts';
+import { LineChart, PieChart } from 'echarts/charts';
 import { GridComponent, MarkAreaComponent, TooltipComponent } from 'echarts/components';
 import { type EChartsType, init, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
 
-use([GridComponent, LineChart, MarkAreaComponent, SVGRenderer, TooltipComponent]);
+use([GridComponent, LineChart, MarkAreaComponent, PieChart, SVGRenderer, TooltipComponent]);
 
 /** An empty chart in the look of the page: options need to say only what is their own. */
 export function createChart(place: HTMLElement): EChartsType {

@@ -20,7 +20,6 @@ import {
   merge,
   type Observable,
   of,
-  skip,
   switchMap,
   take,
 } from 'rxjs';
@@ -203,25 +202,24 @@ export class DispositifsProviderImpl implements DispositifsProvider {
     );
   }
 
-  loadGraphePilote(params: GraphePiloteParams): Observable<void> {
-    const { id, numAffilie } = params;
-    return this.store.dispatch(
-      params.isPER
-        ? new GraphePilotePERRequest({ ...params, id: id ?? '', numAffilie: numAffilie ?? '' })
-        : new GraphePiloteRequest(params),
-    );
-  }
-
   getGraphePilote(
-    isPer: boolean,
+    { id, numAffilie, isPER, ...choice }: GraphePiloteParams,
     { codePocheEpargneRetraite }: Pick<PositionDispositif, 'codePocheEpargneRetraite'>,
   ): Observable<GraphePilote> {
-    const path$ = isPer
-      ? this.store
-          .select(GraphePiloteState.graphePilotePer)
-          .pipe(map(answer => toGraphePilotePer(answer?.compartiments, codePocheEpargneRetraite)))
-      : this.store.select(GraphePiloteState.graphePilote).pipe(map(path => path && toGraphePilote(path)));
-    return path$.pipe(skip(1), filter(isThere));
+    const request = isPER
+      ? new GraphePilotePERRequest({ id: id ?? '', numAffilie: numAffilie ?? '' })
+      : new GraphePiloteRequest(choice);
+    return this.store.dispatch(request).pipe(
+      map(() => {
+        if (isPER) {
+          const answer = this.store.selectSnapshot(GraphePiloteState.graphePilotePer);
+          return toGraphePilotePer(answer?.compartiments, codePocheEpargneRetraite);
+        }
+        const path = this.store.selectSnapshot(GraphePiloteState.graphePilote);
+        return path && toGraphePilote(path);
+      }),
+      filter(isThere),
+    );
   }
 
   putOptionsPilotage(idDispositif: string, pilotedOptions: OptionsPilotage): Observable<unknown> {

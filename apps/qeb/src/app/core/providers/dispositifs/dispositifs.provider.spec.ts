@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { CompartimentPer } from '@zuv/models';
-import { firstValueFrom, take, toArray } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { SetActiveFond } from '../../dispositifs/dispositifs.action';
@@ -74,25 +74,14 @@ describe('the facade of the plans', () => {
     expect(await firstValueFrom(plans.getAbondementRestant())).toBe(0);
   });
 
-  it('skips the glide path of before, and gives the next', async () => {
+  it.each([
+    ['S102', { isPER: false, id: null, numAffilie: null }, 'EQUILIBRE'],
+    ['S401', { isPER: true, id: 'C-4001', numAffilie: 'A-4001' }, 'Équilibre'],
+  ])('gives the glide path of %s', async (idDispositif, contract, profilRisque) => {
     await open();
-    const load = (profilDeRisque: string) =>
-      firstValueFrom(
-        plans.loadGraphePilote({
-          id: null,
-          numAffilie: null,
-          idDispositif: 'S102',
-          profilDeRisque,
-          dateHorizon: null,
-          isPER: false,
-        }),
-      );
-    await load('PRUDENT');
-    const next = firstValueFrom(
-      plans.getGraphePilote(false, { codePocheEpargneRetraite: null }).pipe(take(1), toArray()),
-    );
-    await load('DYNAMIQUE');
-    expect((await next).map(({ profilRisque }) => profilRisque)).toEqual(['DYNAMIQUE']);
+    const params = { ...contract, idDispositif, profilDeRisque: null, dateHorizon: null };
+    const path = await firstValueFrom(plans.getGraphePilote(params, { codePocheEpargneRetraite: 'CO' }));
+    expect(path.profilRisque).toBe(profilRisque);
   });
 
   it('tells the opened fund from the way its sheet is shown', async () => {

@@ -80,10 +80,9 @@ export interface DispositifsProvider {
   /** The next such answer. */
   getDetailPlacements(): Observable<PositionsFondsMigrees>;
 
-  loadGraphePilote(params: GraphePiloteParams): Observable<void>;
-  /** Glide paths that arrive from now on. */
+  /** Loads a glide path and gives the answer to this request, whatever others ask for meanwhile. */
   getGraphePilote(
-    isPer: boolean,
+    params: GraphePiloteParams,
     dispositif: Pick<PositionDispositif, 'codePocheEpargneRetraite'>,
   ): Observable<GraphePilote>;
   /** Emits once the choice is saved; ends without a value when it is not. */
