@@ -1,4 +1,4 @@
-import { buildGraphePiloteChart, colorSeries } from './graphe-pilote-chart';
+import { buildGraphePiloteChart, colorSeries, singleShares } from './graphe-pilote-chart';
 
 const series = (...risks: number[]) => risks.map(ssri => ({ name: `r${ssri}`, ssri, taux: [60, 40] }));
 const HIGH = '170, 75, 160';
@@ -44,11 +44,10 @@ describe('the chart of a glide path', () => {
     expect(summary).toBe('Aujourd’hui : Actions 60\u00a0%, Monétaire 40\u00a0%');
   });
 
-  it('is a ring for a single period', () => {
+  it('is a ring for a single period, whose parts are told in percent', () => {
     const parts = [part('Actions', 1), part('Obligations', 2)];
     const { option } = buildGraphePiloteChart(parts, { datesList: ['1+'], indexDate: 0 }, texts);
-    const [ring] = option.series as { type: string; label: { formatter: (point: object) => string } }[];
-    expect(ring?.type).toBe('pie');
-    expect(ring?.label.formatter({ name: 'Actions', value: 1 })).toBe('Actions\u00a0: {share|33,33%}');
+    expect(option.series).toMatchObject([{ type: 'pie', data: [{ value: 1 }, { value: 2 }] }]);
+    expect(singleShares(parts)?.map(Math.round)).toEqual([33, 67]);
   });
 });

@@ -54,15 +54,16 @@ export function buildGraphePiloteChart(
 ): Chart {
   const share = (value: number) => `${formatNumber(value, texts.locale, 0)}\u00a0%`;
   const today = Math.max(indexDate, 0);
+  const single = singleShares(series);
   const readings = datesList.map((label, period) => ({
-    title: `${label} ${texts.years}`,
+    title: single ? undefined : `${label} ${texts.years}`,
     lines: series.map(({ name, data }) => ({ label: name, value: share(data[period] ?? 0) })),
   }));
   const summary = texts.summary(
     (readings[today]?.lines ?? []).map(({ label, value }) => `${label} ${value}`).join(', '),
   );
-  return series.every(({ data }) => data.length === 1)
-    ? { option: buildPieChartOptions(series, texts.locale), readings, summary }
+  return single
+    ? { option: buildPieChartOptions(series), readings, summary }
     : { option: buildChartOptions(series, datesList, indexDate), readings, summary };
 }
 
@@ -75,7 +76,7 @@ export function buildChartOptions(
   // The library stacks from the ground up: the riskiest group, named first, lies on top.
   const areas = [...series].reverse();
   return {
-    grid: { top: 8, right: 16, bottom: 8, left: 4 },
+    grid: { top: 28, right: 16, bottom: 8, left: 4 },
     xAxis: {
       type: 'category',
       position: 'top',
@@ -83,6 +84,8 @@ export function buildChartOptions(
       data: datesList.map(String),
       axisTick: { alignWithLabel: true },
       axisLabel: {
+        interval: 0,
+        hideOverlap: true,
         formatter: (label, place) => (place === indexDate ? `{today|${label}}` : label),
         rich: { today: { fontWeight: 'bold', fontSize: 13 } },
       },
@@ -101,6 +104,7 @@ export function buildChartOptions(
         indexDate > 0 && {
           markArea: {
             silent: true,
+            z: 6,
             itemStyle: { color: 'rgba(211, 211, 211, .5)' },
             data: [[{ xAxis: 0 }, { xAxis: indexDate }]],
           },
@@ -109,9 +113,8 @@ export function buildChartOptions(
   };
 }
 
-export function buildPieChartOptions(series: ColoredSeries[], locale: string): Chart['option'] {
-  const total = series.reduce((sum, { data }) => sum + data[0]!, 0);
-  const percent = new Intl.NumberFormat(locale, { maximumFractionDigits: 2 });
+/** Its shares stand in the legend: beside the ring they would have no room on a phone. */
+export function buildPieChartOptions(series: ColoredSeries[]): Chart['option'] {
   return {
     tooltip: { show: false },
     series: [
@@ -120,16 +123,17 @@ export function buildPieChartOptions(series: ColoredSeries[], locale: string): C
         silent: true,
         radius: [38, 85],
         startAngle: 180,
-        label: {
-          width: 180,
-          overflow: 'break',
-          fontSize: 13,
-          formatter: ({ name, value }) =>
-            `${name}\u00a0: {share|${percent.format(total ? (Number(value) / total) * 100 : 0)}%}`,
-          rich: { share: { fontWeight: 'bold', fontSize: 13 } },
-        },
+        label: { show: false },
         data: series.map(({ name, data, color }) => ({ name, value: data[0]!, itemStyle: { color } })),
       },
     ],
   };
+}
+
+/** The parts of a single period in percent; nothing where there are several. */
+export function singleShares(series: ColoredSeries[]): number[] | null {
+  if (series.some(({ data }) => data.length !== 1)) return null;
+  const parts = series.map(({ data }) => data[0]!);
+  const total = parts.reduce((sum, part) => sum + part, 0);
+  return parts.map(part => (total ? (part / total) * 100 : 0));
 }

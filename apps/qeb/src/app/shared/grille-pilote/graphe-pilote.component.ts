@@ -4,20 +4,27 @@ import type { GraphePilote } from '../../core/providers/dispositifs/dispositifs.
 import { ChartComponent } from '../chart/chart.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { SharedModule } from '../shared.module';
-import { buildGraphePiloteChart, colorSeries } from './graphe-pilote-chart';
+import { buildGraphePiloteChart, colorSeries, singleShares } from './graphe-pilote-chart';
 
 /** How a managed part moves from risk to safety. Its texts are in "dispositif" and "prime". */
 @Component({
   selector: 'app-graphe-pilote',
   imports: [ChartComponent, SharedModule],
   template: `
-    @if (graphe().datesList.length > 1) {
+    @if (!shares()) {
       <p class="small quiet"><trad key="ui.component.part_pilotee.graphe_legende_retraite" /></p>
     }
     <app-chart [chart]="chart()" />
     <ul class="key">
       @for (group of series(); track $index) {
-        <li [style.--plan]="group.color">{{ group.name }}</li>
+        <li [style.--plan]="group.color">
+          <span>
+            {{ group.name }}
+            @if (shares(); as shares) {
+              <b>{{ shares[$index] | format: 'percent' }}</b>
+            }
+          </span>
+        </li>
       }
     </ul>
   `,
@@ -37,6 +44,7 @@ export class GraphePiloteComponent {
   readonly theme = input<string>();
 
   protected readonly series = computed(() => colorSeries(this.graphe().series, this.theme()));
+  protected readonly shares = computed(() => singleShares(this.series()));
   protected readonly chart = computed(() =>
     buildGraphePiloteChart(this.series(), this.graphe(), {
       locale: this.locale,

@@ -76,7 +76,7 @@ describe('the facade of the plans', () => {
 
   it.each([
     ['S102', { isPER: false, id: null, numAffilie: null }, 'EQUILIBRE'],
-    ['S401', { isPER: true, id: 'C-4001', numAffilie: 'A-4001' }, 'Équilibre'],
+    ['S401', { isPER: true, id: 'C-4001', numAffilie: 'A-4001' }, 'Dynamique'],
   ])('gives the glide path of %s', async (idDispositif, contract, profilRisque) => {
     await open();
     const params = { ...contract, idDispositif, profilDeRisque: null, dateHorizon: null };

@@ -1,0 +1,37 @@
+import { expect, road } from './road';
+
+for (const [name, address, profile] of [
+  ['plan', 'PEG/pilotee/S102', 'Équilibre'],
+  ['retirement contract', '73500412/pilotee/S401', 'Dynamique'],
+] as const) {
+  road(`a saver changes the managed part of a ${name}`, async ({ page, backEnd, look }) => {
+    await backEnd.signIn();
+    await page.goto(`/#/dispositif/${address}`);
+    const path = page.locator('.path');
+    await expect(path.getByRole('heading')).toHaveText(profile);
+    await look(`managed-part-${name.split(' ')[0]}`);
+
+    await page.getByRole('button', { name: 'Modifier' }).click();
+    await page.getByLabel('Profil de risque', { exact: true }).selectOption('Prudent');
+    await page.getByLabel('Année').selectOption('2055');
+    // what is tried out doesn't touch the page behind
+    await expect(path.locator('h2')).toHaveText(profile);
+    await look('managed-part-form');
+    await page.getByRole('button', { name: 'Enregistrer ce profil' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(path.getByRole('heading')).toHaveText('Prudent');
+    await expect(path).toContainText('2055');
+
+    await page.reload();
+    await page.getByRole('button', { name: 'Modifier' }).click();
+    await expect(page.getByLabel('Année')).toHaveValue('2055');
+  });
+}
+
+road('a glide path that fails can be asked for again', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await backEnd.turn({ failures: [{ path: '/api/individu/graphPilote/*', status: 500, times: 1 }] });
+  await page.goto('/#/dispositif/PEG/pilotee/S102');
+  await page.locator('.path').getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByRole('slider')).toBeVisible();
+});
