@@ -30,7 +30,7 @@ for (const [name, address, profile] of [
 
 road('a glide path that fails can be asked for again', async ({ page, backEnd }) => {
   await backEnd.signIn();
-  await backEnd.turn({ failures: [{ path: '/api/individu/graphPilote/*', status: 500, times: 1 }] });
+  await backEnd.turn({ failures: [{ path: '/api/individu/graphPilote/*', status: 503, times: 1 }] });
   await page.goto('/#/dispositif/PEG/pilotee/S102');
   await page.locator('.path').getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByRole('slider')).toBeVisible();
