@@ -23,7 +23,6 @@ import { transformCodeProfilDeRisque } from '../../core/utils/fonds/profil-de-ri
 import { dialogOpener } from '../dialog/dialog-opener';
 import { CloneurPermDirective } from '../directives/cloneur-perm.directive';
 import { FailureNoteComponent } from '../forms/failure-note.component';
-import { TranslatePipe } from '../glossim/translate.pipe';
 import { NothingComponent } from '../nothing/nothing.component';
 import { NoSpaceAndSpecCharPipe } from '../pipes/values.pipe';
 import { SharedModule } from '../shared.module';
