@@ -14,6 +14,7 @@ export const FAMILIES: Routes = [
     path: 'alertes',
     loadComponent: withSaver(() => import('./alertes.samples').then(m => m.AlertesSamples), ['saver']),
   },
+  { path: 'fonds', loadComponent: () => import('./fonds.samples').then(m => m.FondsSamples) },
   { path: 'dialogs', loadComponent: () => import('./dialogs.samples').then(m => m.DialogsSamples) },
   { path: 'texts', loadComponent: () => import('./texts.samples').then(m => m.TextsSamples) },
   { path: 'nothing', loadComponent: () => import('./nothing.samples').then(m => m.NothingSamples) },

@@ -11,8 +11,9 @@ const CODES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N'];
   template: `
     @for (entry of shown(); track entry.codeDonnee) {
       <trad [key]="'ui.component.performance.' + entry.codeDonnee" />
-      <b>&ngsp;{{ entry.valeur | format: 'amount' }}%</b>
-      {{ $last ? '' : ', ' }}
+      &ngsp;
+      <b>{{ entry.valeur | format: 'amount' }}%{{ $last ? '' : ',' }}</b>
+      &ngsp;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

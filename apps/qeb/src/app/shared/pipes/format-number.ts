@@ -6,14 +6,27 @@ export function formatNumber(value: number, locale: string, min: number, max = m
 }
 
 export function numberParts(value: number, locale: string, min: number, max = min): Intl.NumberFormatPart[] {
-  return new Intl.NumberFormat(locale, {
-    minimumFractionDigits: min,
-    maximumFractionDigits: max,
-    signDisplay: 'negative',
-  })
+  return numberFormat(locale, min, max)
     .formatToParts(value)
     .map(({ type, value }) => ({
       type,
       value: type === 'minusSign' ? '\u2212' : value.replace(/\u202f/g, '\u00a0'),
     }));
+}
+
+/** Making one takes longer than writing a hundred numbers with it. */
+const formats = new Map<string, Intl.NumberFormat>();
+
+function numberFormat(locale: string, min: number, max: number): Intl.NumberFormat {
+  const key = `${locale} ${min} ${max}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.NumberFormat(locale, {
+      minimumFractionDigits: min,
+      maximumFractionDigits: max,
+      signDisplay: 'negative',
+    });
+    formats.set(key, format);
+  }
+  return format;
 }

@@ -5,6 +5,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   linkedSignal,
@@ -27,6 +28,8 @@ import { columnsOf, FILTERS, sortSupports, type Support, type SupportFilter } fr
 
 /** From here on there is room for the table; below stands the list. */
 const WIDE = '(min-width: 960px)';
+
+const ROWS_A_FRAME = 10;
 
 /** The dated entry that a performance shows. */
 const CODES: Partial<Record<SupportFilter, string>> = {
@@ -73,6 +76,9 @@ export class SupportListComponent {
   protected readonly _supportList = linkedSignal(() =>
     [...(this.showsAll() ? this.allSupportList() : this.given())].sort(sortMtBrutThenRisque),
   );
+  /** Funds that are drawn so far: a few more each frame, so that a long list holds up none. */
+  private readonly drawn = signal(ROWS_A_FRAME);
+  protected readonly rows = computed(() => this._supportList().slice(0, this.drawn()));
   protected readonly displayButtonMore = computed(() => !this.showsAll());
   protected readonly others = computed(() => this.allSupportList().length - this._supportList().length);
 
@@ -132,6 +138,14 @@ export class SupportListComponent {
   protected readonly codes = CODES;
   protected readonly getPerformanceWithCode = getPerformanceWithCode;
   protected readonly hasRisk = (fond: Support) => risqueFond(fond) !== null;
+
+  constructor() {
+    effect(onCleanup => {
+      if (this.drawn() >= this._supportList().length) return;
+      const frame = requestAnimationFrame(() => this.drawn.update(rows => rows + ROWS_A_FRAME));
+      onCleanup(() => cancelAnimationFrame(frame));
+    });
+  }
 
   private shown(filters: SupportFilter[]) {
     return computed(() => filters.filter(filter => this.optional()[filter] ?? true));
