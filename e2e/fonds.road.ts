@@ -47,9 +47,9 @@ road('a saver is told when a fund leaves the range that she sets', async ({ page
   await page.getByText('Quand cette épargne sera disponible').click();
   // Two maturities on one day stay apart.
   await expect(page.locator('details[open] dl > div')).toHaveText([
-    /Disponible dès maintenant\s*1 678,35 €/,
-    /Le 01\/06\/2027\s*1 000,00 €/,
-    /Le 01\/06\/2027\s*1 000,00 €/,
+    'Disponible dès maintenant1 678,35 €',
+    'Le 01/06/20271 000,00 €',
+    'Le 01/06/20271 000,00 €',
   ]);
   await page.getByText('Créer une alerte').click();
   await page.getByLabel('Me prévenir au-dessus de').fill('70');
