@@ -28,6 +28,7 @@ export const FAMILIES: Routes = [
   { path: 'forms', loadComponent: () => import('./forms.samples').then(m => m.FormsSamples) },
   { path: 'help', loadComponent: () => import('./help.samples').then(m => m.HelpSamples) },
   { path: 'contact', loadComponent: () => import('./contact.samples').then(m => m.ContactSamples) },
+  { path: 'charts', loadComponent: () => import('./charts.samples').then(m => m.ChartsSamples) },
   { path: 'tools', loadComponent: () => import('./tools.samples').then(m => m.ToolsSamples) },
 ];
 

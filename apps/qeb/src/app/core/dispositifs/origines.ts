@@ -34,6 +34,7 @@ export interface Origine {
   codeRegroupement: string;
   isDescretionnaire: boolean;
   college?: string | null;
+  /** Absent when its sub-plans are managed in several ways. */
   modeGestionDispositif?: string;
   compartimentArt83?: Compartiment[];
   mtPMV?: number;
@@ -88,8 +89,11 @@ export function extractOrigineFromDispositif(
       isArt83: rules.isArt83(part),
       flagDeployePacte: part.flagDeployePacte,
       codeRegroupement: part.codeRegroupement,
-      modeGestionDispositif: part.modeGestionDispositif,
       ...known,
+      modeGestionDispositif:
+        known && known.modeGestionDispositif !== part.modeGestionDispositif
+          ? undefined
+          : part.modeGestionDispositif,
       college: known?.college || part.college,
       isDescretionnaire: isDescretionnaire(part), // the last one decides
       mtBrut: getArrondis((known?.mtBrut ?? 0) + part.mtBrut, 2),

@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTexts } from '../../../testing/texts';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { Compartiment, Origine } from '../../core/dispositifs/origines';
+import { OrigineCarteComponent } from './origine-carte.component';
+
+const navigate = vi.fn();
+const compartment = (fields: Partial<Compartiment> = {}): Compartiment => ({
+  codePocheEpargneRetraite: 'etp',
+  montant: 100,
+  libelleSpecifiquePocheEpargneRetraite: '',
+  idCompartiment: 'S1',
+  modeGestion: 'LIBRE',
+  college: null,
+  ...fields,
+});
+const integral = compartment({ college: 'RESERVE', modeGestion: 'INTEGRAL' });
+const versements = { vvdf: 90, vvndf: 55, vvdfPMV: 10, vvndfPMV: -5 };
+
+async function render(inputs: Partial<Origine> & Record<string, unknown>) {
+  TestBed.configureTestingModule({
+    providers: [provideTexts(), { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', navigate } }],
+  });
+  const fixture = TestBed.createComponent(OrigineCarteComponent);
+  const all = { mtBrut: 150, naturePoche: 'CO', codeDispositifMetier: 'PEE', ...inputs };
+  for (const [name, value] of Object.entries(all)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return {
+    rows: Array.from(page.querySelectorAll('.rows > li'), row =>
+      Array.from(row.children, cell => cell.textContent.replace(/\s+/g, ' ').trim()).join(' '),
+    ),
+    open: () => page.querySelector<HTMLButtonElement>('.rows button')?.click(),
+  };
+}
+
+it.each([
+  [
+    'both kinds of voluntary payments, whatever they hold',
+    { naturePoche: 'VVMerged', versements, compartArt83: [compartment()] },
+    [/^Versements déductibles.* 10,00 € 90,00 €$/, /^Versements non déductibles.* −5,00 € 55,00 €$/],
+  ],
+  [
+    'a whole left to somebody else',
+    { naturePoche: 'VVMerged', versements, isDiscretionnaire: true, compartArt83: [integral] },
+    [/^Cotisations de l’entreprise -- Réserve \(Gestion intégrale\) 100,00 €/],
+  ],
+  ['contributions without a college', { mtPmv: 20 }, [/^Montant versé.* 20,00 € 130,00 €$/]],
+  ['gains that the company hides', { mtPmv: 20, displayPmv: false }, [/^Montant versé 150,00 €$/]],
+  [
+    'compartments, one of them empty, one with a name of its own',
+    {
+      isArt83: true,
+      compartArt83: [
+        compartment({ montant: 0 }),
+        compartment(),
+        compartment({ idCompartiment: 'S2', libelleSpecifiquePocheEpargneRetraite: 'Réserve A' }),
+      ],
+    },
+    [/^Cotisations de l’entreprise 100,00 €/, /^Réserve A 100,00 €/],
+  ],
+  ['a single compartment', { isArt83: true, compartArt83: [compartment()] }, [/^Mode de gestion LIBRE /]],
+  ['none', { isArt83: true }, []],
+])('shows %s', async (_case, inputs, expected) => {
+  const { rows } = await render(inputs);
+  expect(rows).toHaveLength(expected.length);
+  expected.forEach((text, row) => expect(rows[row]).toMatch(text));
+});
+
+it.each([
+  [{ partPilote: 100 }, [['/dispositif', 'PEE', 'pilotee', 'S1']]],
+  [{}, [['/dispositif', 'PEE', 'nonPilotee'], { type: 'S1' }]],
+])('leads from a compartment with %j to its own page', async (fields, target) => {
+  const { open } = await render({ isArt83: true, compartArt83: [compartment(fields)] });
+  open();
+  expect(navigate).toHaveBeenLastCalledWith(...target);
+});
