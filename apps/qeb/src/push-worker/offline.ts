@@ -17,12 +17,17 @@ export function keepOfflinePage(event: WorkerEvent): void {
   event.waitUntil(caches.open(CACHE).then(cache => Promise.allSettled(FILES.map(file => cache.add(file)))));
 }
 
-/** Without connection, a request for any page is answered with the offline page. All else is left to the browser. */
+/**
+ * A page that can't be had, whatever the browser thinks of its connection, is answered with the offline page, which
+ * then finds its own files here. All else is left to the browser.
+ */
 export function answerOffline(scope: WorkerScope, event: FetchEvent): void {
   const { mode, url } = event.request;
   const isPage = mode === 'navigate';
   const isKept = FILES.some(file => url === new URL(file, scope.registration.scope).href);
-  if (!scope.navigator.onLine && (isPage || isKept)) {
-    event.respondWith(caches.match(isPage ? PAGE : url).then(kept => kept ?? Response.error()));
+  if (isPage || isKept) {
+    event.respondWith(
+      fetch(event.request).catch(async () => (await caches.match(isPage ? PAGE : url)) ?? Response.error()),
+    );
   }
 }

@@ -1,5 +1,6 @@
 import { openMessage, showMessage } from './notifications';
-import type { ClickEvent, OpenWindow, WorkerScope } from './worker-scope';
+import { answerOffline } from './offline';
+import type { ClickEvent, FetchEvent, OpenWindow, WorkerScope } from './worker-scope';
 
 const SITE = 'https://epargne.example/app/';
 
@@ -53,4 +54,27 @@ describe('push worker', () => {
       expect(closed.openWindow).toHaveBeenCalledWith(SITE);
     },
   );
+});
+
+describe('offline page', () => {
+  afterEach(() => vi.unstubAllGlobals());
+
+  it.each([
+    ['any page that can be had as it is', 'navigate', '#/journal', 'up', 'from the site'],
+    ['any page that fails with the offline page', 'navigate', '#/journal', 'down', 'kept ./offline.html'],
+    ['a file of the offline page too', 'no-cors', 'icon.svg', 'down', `kept ${SITE}icon.svg`],
+    ['nothing else', 'cors', 'api/session', 'down', undefined],
+  ])('answers %s', async (_what, mode, path, network, answer) => {
+    vi.stubGlobal('caches', { match: async (name: string) => `kept ${name}` });
+    vi.stubGlobal('fetch', async () => {
+      if (network === 'down') throw new TypeError('Failed to fetch');
+      return 'from the site';
+    });
+    const respondWith = vi.fn();
+    answerOffline(worker().scope, {
+      request: { mode, url: SITE + path },
+      respondWith,
+    } as unknown as FetchEvent);
+    expect(await respondWith.mock.calls[0]?.[0]).toBe(answer);
+  });
 });

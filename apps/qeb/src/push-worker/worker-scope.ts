@@ -1,7 +1,6 @@
 /** What is used of a service worker's world, which no library of types offers beside a page's own. */
 export interface WorkerScope {
   readonly registration: ServiceWorkerRegistration;
-  readonly navigator: { readonly onLine: boolean };
   readonly clients: {
     matchAll(options: { type: 'window' }): Promise<readonly OpenWindow[]>;
     openWindow?(address: string): Promise<unknown>;
