@@ -99,13 +99,7 @@ describe('act button', () => {
     [
       'who may consult the managed allocation and apply for it',
       { tcc: 'wuz', on: ['consultRoboAdvisor$', 'applyRoboAdvisor$'] },
-      [
-        'Verser',
-        'Changer mes placements',
-        'Retirer',
-        'Suivre ma gestion conseillée',
-        'Suivre ma gestion conseillée',
-      ],
+      ['Verser', 'Changer mes placements', 'Retirer', 'Suivre ma gestion conseillée'],
     ],
     [
       'with annuity and transfer',
