@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { GlossimSetLanguageAction } from '@zuv/comp';
 import { firstValueFrom, forkJoin, take } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
+import { IndividuRequest } from '../individu/record.actions';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { DemandeRenteGuard, DemandeTransfertEntrantGuard } from '../security/demande.guards';
 import { APP_PROVIDER } from './app.provider';
@@ -38,6 +40,28 @@ describe('the facade tells what is open', () => {
         .filter(name => answers[name as keyof typeof answers])
         .join(' '),
     ).toBe(open);
+  });
+
+  it('as long as there are news that the saver has not read', async () => {
+    const { dispatch } = await saverStore(backEnd);
+    const hasNews = () => firstValueFrom(TestBed.inject(APP_PROVIDER).getHeadersnews());
+    expect(await hasNews()).toBe(true);
+
+    const [{ date }] = (await backEnd.ask('GET', '/api/actualites')) as [{ date: string }];
+    await backEnd.ask('PUT', '/api/individu/derniereActualite', { date });
+    await dispatch(new IndividuRequest(true));
+    expect(await hasNews()).toBe(false);
+  });
+
+  it.each([
+    ['answers in French', {}, 'fr-FR', true],
+    ['has no English portal', {}, 'en-GB', false],
+    ['is closed', { failures: [{ path: '/api/kb/*', status: 503 }] }, 'fr-FR', false],
+  ])('in the knowledge base, which %s', async (_why, switches, language, isOpen) => {
+    await backEnd.turn(switches);
+    const { dispatch } = await saverStore(backEnd);
+    await dispatch(new GlossimSetLanguageAction(language));
+    expect(await firstValueFrom(TestBed.inject(APP_PROVIDER).canAccessKb())).toBe(isOpen);
   });
 
   it('on a device that may be remembered, once the switch is loaded', async () => {

@@ -1,8 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOSSIM_PROVIDER, GlossimSetLanguageAction, GlossimState } from '@zuv/comp';
 import { ResourceService } from '@zuv/services';
-import { splitInfoTrafic } from '@zuv/utils';
-import { catchError, EMPTY, filter, firstValueFrom, map, type Observable, shareReplay } from 'rxjs';
+import { frenchTime, splitInfoTrafic } from '@zuv/utils';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
 import { SetTag, TagService } from '../atinternet';
 import { Requests } from '../requests';
 import {
@@ -14,12 +27,12 @@ import {
   type SnackBar,
 } from './app.actions';
 import { AppSignIn } from './app-sign-in';
-import type { AppProvider, SaverProvider, TagClick, TagPage } from './app.provider';
+import type { AppProvider, TagClick, TagPage } from './app.provider';
 import { AppService } from './app.service';
 import { AppState } from './app.state';
 
 @Injectable()
-export class AppProviderImpl extends AppSignIn implements Omit<AppProvider, keyof SaverProvider> {
+export class AppProviderImpl extends AppSignIn implements AppProvider {
   private readonly requests = inject(Requests);
   private readonly service = inject(AppService);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
@@ -73,6 +86,28 @@ export class AppProviderImpl extends AppSignIn implements Omit<AppProvider, keyo
 
   loadExternalContent(name: string): Observable<string> {
     return this.service.externalContent(name, this.activeLng);
+  }
+
+  getHeadersnews(): Observable<boolean> {
+    return this.getIndividu().pipe(
+      map(({ dtDerNewsLue }) => frenchTime(dtDerNewsLue ?? 0)),
+      distinctUntilChanged(),
+      switchMap(lastRead =>
+        this.service.getActualites().pipe(
+          map(news => news.some(({ date }) => frenchTime(date) > lastRead)),
+          catchError(() => of(false)),
+        ),
+      ),
+    );
+  }
+
+  canAccessKb(): Observable<boolean> {
+    return defer(() => import('../providers/questions-frequentes/questions-frequentes.provider')).pipe(
+      map(module => this.injector.get(module.QuestionsFrequentesProvider)),
+      switchMap(help => help.getKb().pipe(map(portals => !!portals[help.getActiveLng()]?.length))),
+      defaultIfEmpty(false),
+      catchError(() => of(false)),
+    );
   }
 
   /** Only when there is something to tell. A failed load is tried again by the next who asks. */

@@ -14,7 +14,7 @@ import type { SignInProvider } from './app.provider';
 
 /** The part of the facade that proves who the saver is: here, on his phone, and towards our other sites. */
 export abstract class AppSignIn extends AppFeatures implements SignInProvider {
-  private readonly injector = inject(Injector);
+  protected readonly injector = inject(Injector);
 
   byPassSms(): void {
     this.store.dispatch(new PushBypassSmsRequest());

@@ -40,12 +40,6 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
-/** What stands on messages and the help, and comes with their stores. */
-export interface SaverProvider {
-  canAccessKb(): Observable<boolean>;
-  getHeadersnews(): Observable<boolean>;
-}
-
 /** What stands on push messages, the identity vault and the hand-offs to other sites, and comes with them. */
 export interface SignInProvider {
   /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
@@ -65,7 +59,7 @@ export interface SignInProvider {
  * The application-wide facade: navigation, loading, session, saver and feature switches.
  * Members that dispatch act when they are called, not when somebody listens.
  */
-export interface AppProvider extends SaverProvider, SignInProvider {
+export interface AppProvider extends SignInProvider {
   // Navigation and history
   navigate(commands: unknown[], queryParams?: Params | null, extras?: NavigationExtra): void;
   /** Opens an outside page: http, https, mailto and tel only. */
@@ -149,6 +143,10 @@ export interface AppProvider extends SaverProvider, SignInProvider {
   /** As a data URL. An address that doesn't begin with "http" is one of the back end. */
   getBlobResource(address: string): Observable<string>;
   loadExternalContent(name: string): Observable<string>;
+  /** There are news that the saver has not read. */
+  getHeadersnews(): Observable<boolean>;
+  /** The knowledge base answers, and in the saver's language. */
+  canAccessKb(): Observable<boolean>;
   getInfoTrafic(clearCache?: boolean): Observable<{ title: string; body: string }>;
   getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }>;
 

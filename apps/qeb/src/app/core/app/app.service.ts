@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { type Actualite, PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import type { Observable } from 'rxjs';
 
@@ -14,6 +14,10 @@ export class AppService {
     return this.http.get<{ urlRedirect: string }>(this.url(PATHS.shorty, { token }), {
       context: keepOnNavigation(),
     });
+  }
+
+  getActualites(): Observable<Actualite[]> {
+    return this.http.get<Actualite[]>(this.url(PATHS.actualites), { context: keepOnNavigation() });
   }
 
   /** A page of the account keeper, as HTML. */
