@@ -1,5 +1,5 @@
 import type { PositionDispositif } from '@zuv/models';
-import { getArrondis } from '@zuv/utils';
+import { sumAmounts } from '@zuv/utils';
 import type { CarteDispositif } from './cartes';
 
 /** The parts of a plan that have a page of their own: free first, then managed, then under one management as a whole. */
@@ -17,16 +17,14 @@ export function mtPmvGlobale({ listeDispositifsDto }: CarteDispositif): number |
   const gains = listeDispositifsDto
     .flatMap(({ positionsSalarieFondsDto }) => positionsSalarieFondsDto)
     .flatMap(({ mtPMV }) => mtPMV ?? []);
-  return gains.length
-    ? getArrondis(
-        gains.reduce((sum, gain) => sum + gain, 0),
-        2,
-      )
-    : undefined;
+  return gains.length ? sumAmounts(gains) : undefined;
 }
 
 /** Topic of the help about a plan. */
-export function faqType({ flagDeployePacte, codeRegroupement }: CarteDispositif): string {
+export function faqType({
+  flagDeployePacte,
+  codeRegroupement,
+}: Pick<CarteDispositif, 'flagDeployePacte' | 'codeRegroupement'>): string {
   return `K9RW_D_${flagDeployePacte ? 'PACTE_' : ''}${codeRegroupement}`;
 }
 

@@ -1,5 +1,5 @@
 import type { PositionDispositif, PositionFonds } from '@zuv/models';
-import { getArrondis } from '@zuv/utils';
+import { getArrondis, sumAmounts } from '@zuv/utils';
 import { mergeFonds, pourcentageSupport } from '../utils/fonds/merge-fonds';
 
 /** One sub-plan inside an origin. */
@@ -150,10 +150,7 @@ export function extractCompartiment(dispositifs: readonly PositionDispositif[]):
 export function calculMtPmvAllOrigine<T extends Slide>(slides: readonly T[]): T[] {
   return slides.map(slide => ({
     ...slide,
-    mtPMV: getArrondis(
-      slide.positionsSalarieFondsDto.reduce((sum, { mtPMV }) => sum + (mtPMV ?? 0), 0),
-      2,
-    ),
+    mtPMV: sumAmounts(slide.positionsSalarieFondsDto.map(({ mtPMV }) => mtPMV)),
   }));
 }
 

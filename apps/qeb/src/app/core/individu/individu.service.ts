@@ -8,7 +8,7 @@ import {
   type OperationsPage,
   PATHS,
   type PositionDispositif,
-  type PositionFonds,
+  type PositionsFondsMigrees,
 } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
@@ -45,14 +45,6 @@ export interface EvenementsFilter {
 export interface MontantFiscal {
   typeOperation: string;
   montant: number;
-}
-
-/** What a migrated contract held on one day. */
-export interface PositionsMigrees {
-  listPositionsSalarieDispositifsDto: PositionFonds[];
-  totalPilote: number;
-  totalLibre: number;
-  positionsTotales: number;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -317,8 +309,8 @@ export class IndividuService {
     numContrat: string,
     numAffilie: string,
     date: string,
-  ): Observable<PositionsMigrees> {
-    return this.http.get<PositionsMigrees>(this.url(PATHS.positionsFondsMigrees), {
+  ): Observable<PositionsFondsMigrees> {
+    return this.http.get<PositionsFondsMigrees>(this.url(PATHS.positionsFondsMigrees), {
       params: getHttpParamsFromObject({ numContrat, numAffilie, date }),
     });
   }

@@ -1,5 +1,6 @@
 import type { PositionDispositif } from '@zuv/models';
 import { frenchTime, groupBy } from '@zuv/utils';
+import { faqType } from '../dispositifs/consultation';
 import { familyRank } from './plan-order';
 
 /** A sub-plan whose saver may still have to give a risk profile. */
@@ -87,7 +88,7 @@ function toGroupe(listDispos: DispositifPilote[]): GroupeDispositifs {
     natureVVDF: listDispos.some(({ naturePoche }) => naturePoche === 'VVDF'),
     switchPacte: true,
     dtAccessEntVV: first.dtAccessEntVV ?? '',
-    faqEgain: `K9RW_D_${flagDeployePacte ? 'PACTE_' : ''}${first.codeRegroupement}`,
+    faqEgain: faqType({ flagDeployePacte, codeRegroupement: first.codeRegroupement }),
     seuilSouscriptionParFonds: Math.max(...listDispos.map(d => d.seuilSouscriptionParFonds ?? 0)),
     isAssurantiel:
       first.typeGestionnaire === 'ASSURANCE' && ['PERCO', 'PERCOI'].includes(first.typeDispositif),

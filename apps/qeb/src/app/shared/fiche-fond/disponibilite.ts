@@ -1,5 +1,5 @@
 import type { EcheanceFonds } from '@zuv/models';
-import { frenchDay, frenchTime, getArrondis } from '@zuv/utils';
+import { frenchDay, frenchTime, sumAmounts } from '@zuv/utils';
 
 /** When a holding becomes available, seen from a moment. */
 export interface Disponibilite {
@@ -20,10 +20,7 @@ export function disponibilite(
   const year = (date: string | Date) => Number(frenchDay(date).slice(0, 4));
   const isAhead = ({ dtEcheance }: EcheanceFonds) => frenchTime(dtEcheance) > moment;
   return {
-    dejaDisponible: getArrondis(
-      echeances.filter(echeance => !isAhead(echeance)).reduce((sum, { mtBrut }) => sum + mtBrut, 0),
-      2,
-    ),
+    dejaDisponible: sumAmounts(echeances.filter(echeance => !isAhead(echeance)).map(({ mtBrut }) => mtBrut)),
     echeancesFuturs: echeances
       .filter(isAhead)
       .sort((a, b) => frenchTime(a.dtEcheance).localeCompare(frenchTime(b.dtEcheance))),

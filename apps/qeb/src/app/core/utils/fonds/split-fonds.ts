@@ -1,5 +1,5 @@
 import type { PositionFonds } from '@zuv/models';
-import { getArrondis } from '@zuv/utils';
+import { sumAmounts } from '@zuv/utils';
 import { type FondAvecPart, mergeFonds, pourcentageSupport } from './merge-fonds';
 import { compareNumbers } from './sort-fonds';
 
@@ -13,10 +13,7 @@ export interface FondsSplit {
 export function splitFonds(positions: readonly PositionFonds[]): FondsSplit {
   const byAmount = (a: PositionFonds, b: PositionFonds) =>
     compareNumbers(a.mtBrut ?? 0, b.mtBrut ?? 0, 'desc');
-  const total = getArrondis(
-    positions.reduce((sum, { mtBrut }) => sum + (mtBrut ?? 0), 0),
-    2,
-  );
+  const total = sumAmounts(positions.map(({ mtBrut }) => mtBrut));
   const held = new Map<string, FondAvecPart>();
   const open = new Map<string, PositionFonds>();
   for (const fond of [...positions].sort(byAmount)) {
