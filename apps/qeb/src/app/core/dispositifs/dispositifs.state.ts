@@ -40,7 +40,11 @@ import {
   PositionsFondsMigreesSuccess,
   SetActiveFond,
 } from './dispositifs.action';
-import { removeDispositifNonAutoriseesEtSsAvoirs } from './dispositifs.utils';
+import {
+  removeDispositifNonAutoriseesEtSsAvoirs,
+  withPerformances,
+  withPerformancesOfFonds,
+} from './dispositifs.utils';
 
 export interface DispositifsModel {
   /** Absent until loaded, like every list here: an empty one is an answer too. */
@@ -167,7 +171,7 @@ export class DispositifsState {
 
   @Action(NewDispositifSuccess)
   getNewDispositifsSuccess(ctx: Context, { payload }: NewDispositifSuccess): void {
-    ctx.patchState({ dispositifs: payload });
+    ctx.patchState({ dispositifs: payload.map(withPerformancesOfFonds) });
   }
 
   /** Only the last day asked for counts. */
@@ -176,7 +180,10 @@ export class DispositifsState {
     const { idEnt, idEntWexIl, date } = payload;
     return this.positions.getDispositifs(idEnt, idEntWexIl, this.languageCode, true, date).pipe(
       map(({ listPositionsSalarieDispositifsDto: held }) =>
-        removeDispositifNonAutoriseesEtSsAvoirs(held).reduce(transformDispositifsToCartes, []),
+        removeDispositifNonAutoriseesEtSsAvoirs(held.map(withPerformancesOfFonds)).reduce(
+          transformDispositifsToCartes,
+          [],
+        ),
       ),
       mergeMap(cartes => ctx.dispatch(new NewDispositifByDateSuccess(cartes.map(setPacteInfo)))),
     );
@@ -204,9 +211,14 @@ export class DispositifsState {
 
   @Action(PositionsFondsMigreesRequest, { cancelUncompleted: true })
   getPositionsFondsMigreesRequest(ctx: Context, { payload }: PositionsFondsMigreesRequest) {
-    return this.individu
-      .getPositionsFondsMigrees(payload.numContrat, payload.numAffilie, payload.date)
-      .pipe(mergeMap(positions => ctx.dispatch(new PositionsFondsMigreesSuccess(positions))));
+    return this.individu.getPositionsFondsMigrees(payload.numContrat, payload.numAffilie, payload.date).pipe(
+      map(positions => ({
+        ...positions,
+        listPositionsSalarieDispositifsDto:
+          positions.listPositionsSalarieDispositifsDto.map(withPerformances),
+      })),
+      mergeMap(positions => ctx.dispatch(new PositionsFondsMigreesSuccess(positions))),
+    );
   }
 
   @Action(PositionsFondsMigreesSuccess)

@@ -1,4 +1,4 @@
-import type { PositionDispositif } from '@zuv/models';
+import type { PositionDispositif, PositionFonds } from '@zuv/models';
 
 type Authorisation = Pick<
   PositionDispositif,
@@ -25,4 +25,16 @@ export function isMono83(dispositifs: readonly PositionDispositif[]): boolean {
   );
   const contracts = new Set(seen.map(({ codeDispositifMetier }) => codeDispositifMetier));
   return contracts.size === 1 && seen.every(({ dispositifArt83 }) => dispositifArt83);
+}
+
+/** A fund without any performance may come without the list of them. */
+export function withPerformances(fond: PositionFonds): PositionFonds {
+  return { ...fond, performanceDtoList: fond.performanceDtoList ?? [] };
+}
+
+export function withPerformancesOfFonds(dispositif: PositionDispositif): PositionDispositif {
+  return {
+    ...dispositif,
+    positionsSalarieFondsDto: dispositif.positionsSalarieFondsDto.map(withPerformances),
+  };
 }

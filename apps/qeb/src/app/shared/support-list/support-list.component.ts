@@ -1,7 +1,6 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
 import { NgTemplateOutlet } from '@angular/common';
 import {
-  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -60,7 +59,7 @@ export class SupportListComponent {
   /** The company lets savers see gains and losses. */
   readonly displayPmv = input(true);
   /** The positions are today's; those of a past day lead nowhere. */
-  readonly dateInPresent = input(true, { transform: booleanAttribute });
+  readonly dateInPresent = input(true);
   readonly showDetailParCompart = input(true);
   /** Plan code or contract number. */
   readonly codeDispositifMetier = input<string>();
