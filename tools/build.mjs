@@ -1,5 +1,5 @@
 // `npm run build`: the application as it is delivered, with a Brotli copy beside each file that gains from one.
-import { readdirSync, writeFileSync } from 'node:fs';
+import { readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -10,6 +10,7 @@ import './icons.mjs';
 import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
+rmSync('dist/built', { force: true });
 const settings = process.env.SETTINGS ? JSON.parse(await readFile(process.env.SETTINGS, 'utf8')) : {};
 const DEPLOYMENT = JSON.stringify(settings);
 run(process.execPath, [
@@ -40,4 +41,5 @@ await Promise.all(
     if (compressed.length < content.length) await writeFile(`${path}.br`, compressed);
   }),
 );
-writeFileSync('dist/built', '');
+// `npm start` takes this build for its own, unless it was made for a deployment.
+if (!process.env.SETTINGS) writeFileSync('dist/built', '');

@@ -65,13 +65,11 @@ function iconsAsStyles(folder) {
  */
 async function joinScripts(folder, main) {
   const names = readdirSync(folder);
-  const files = parts =>
-    parts.map(part =>
-      resolve(
-        folder,
-        names.find(name => name.startsWith(`${part}-`)),
-      ),
-    );
+  const fileOf = part => {
+    const name = names.find(name => name.startsWith(`${part}-`));
+    if (!name) throw new Error(`The build has no file "${part}" any more: mend the lists above.`);
+    return resolve(folder, name);
+  };
   const entry = resolve(folder, main);
   const bundle = await rollup({ input: { main: entry }, preserveEntrySignatures: false, logLevel: 'warn' });
   const groups = new Map();
@@ -84,8 +82,8 @@ async function joinScripts(folder, main) {
             groups.set(file, group);
             getModuleInfo(file).importedIds.forEach(add);
           };
-        [entry, ...files(START)].forEach(putInto('main'));
-        files(HOME).forEach(putInto('home'));
+        [entry, ...START.map(fileOf)].forEach(putInto('main'));
+        HOME.map(fileOf).forEach(putInto('home'));
       }
       return groups.get(id);
     },

@@ -19,7 +19,15 @@ export function install() {
 
 /** Builds the application where its sources have changed since the last time. */
 export function build() {
-  const sources = ['apps/qeb', 'libs', 'package.json', 'package-lock.json', 'angular.json', 'tsconfig.json'];
+  const sources = [
+    'apps/qeb',
+    'libs',
+    'tools',
+    'package.json',
+    'package-lock.json',
+    'angular.json',
+    'tsconfig.json',
+  ];
   if (Math.max(...sources.map(changedAt)) <= changedAt('dist/built')) return;
   console.log('Building …');
   run(process.execPath, ['tools/build.mjs']);
@@ -55,7 +63,9 @@ function changedAt(path) {
   const stat = statSync(path, { throwIfNoEntry: false });
   if (!stat) return 0;
   if (!stat.isDirectory()) return stat.mtimeMs;
-  // Left out: what the build itself writes.
-  const inside = readdirSync(path).filter(name => name !== 'icons' && name !== 'node_modules');
-  return Math.max(stat.mtimeMs, ...inside.map(name => changedAt(join(path, name))));
+  // The build itself writes the icons.
+  const inside = readdirSync(path, { recursive: true }).filter(
+    name => !name.includes(join('assets', 'icons')),
+  );
+  return Math.max(stat.mtimeMs, ...inside.map(name => statSync(join(path, name)).mtimeMs));
 }
