@@ -62,10 +62,12 @@ describe('index page', () => {
     expect(asked).toEqual([]);
   });
 
-  it('keeps the fragment it was opened with, unless it is blank', () => {
+  it('keeps the fragment it was opened with, unless it is blank or holds a token', () => {
     expect(openPage({ hash: '#/connexion' }).globalUrl).toBe('#/connexion');
     expect(openPage({ hash: '#%20%20' }).globalUrl).toBeNull();
     expect(openPage({ hash: '' }).globalUrl).toBeNull();
+    expect(openPage({ hash: '#/sso?authToken=T' }).globalUrl).toBeNull();
+    expect(openPage({ hash: '#/connexion/password-reset/T' }).globalUrl).toBeNull();
   });
 
   it('asks at once for what the start needs, and for the texts of the sign-in where that is the first page', () => {

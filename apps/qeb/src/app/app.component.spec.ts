@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import {
   HttpTestingController,
   provideHttpClientTesting,
@@ -10,13 +11,14 @@ import { AppModule } from './app.module';
 import { ExternalNavigation } from './core/app/app.actions';
 import { TagState } from './core/atinternet';
 import { log } from './core/utils/log';
+import { OutsideScripts } from './start/outside-scripts';
 import { DialogOpener } from './shared/dialog/dialog-opener';
 import { ExternalNavigationDialogComponent } from './shared/dialog/external-navigation-dialog.component';
 
 type Answers = Record<'config' | 'texts' | 'session', TestRequest>;
 
 /** Creates the root component and gives what it asks for, unanswered. */
-async function start() {
+async function start(address = '') {
   vi.spyOn(log, 'info').mockReturnValue();
   vi.spyOn(log, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('no theme')));
@@ -26,6 +28,7 @@ async function start() {
     providers: [provideHttpClientTesting(), { provide: DialogOpener, useValue: dialogs }],
   });
   await TestBed.compileComponents();
+  TestBed.inject(Location).go(address);
   const page = TestBed.createComponent(AppComponent);
   const requests: TestRequest[] = [];
   await vi.waitFor(() => {
@@ -55,6 +58,17 @@ describe('the start', () => {
     config.flush({ tcc: 'hux' });
     await vi.waitFor(() => expect(isShown()).toBe(true));
     expect(store.selectSnapshot(TagState.customVars)).toEqual({ 6: 'HUX', 7: 'FR' });
+  });
+
+  it('brings outside scripts in behind the first screen, when no token is left in the address', async () => {
+    const scripts = vi.spyOn(OutsideScripts.prototype, 'initTagCommander');
+    const address = vi.fn();
+    scripts.mockImplementation(async () => address(TestBed.inject(Location).path()));
+    const { session, texts, config } = await start('/connexion/password-reset/T');
+    session.flush({ isAuthenticated: false });
+    texts.flush({});
+    config.flush({ tcc: 'hux' });
+    await vi.waitFor(() => expect(address).toHaveBeenCalledExactlyOnceWith('/connexion'));
   });
 
   it('shows the first screen without a configuration too: it has a notice for that', async () => {

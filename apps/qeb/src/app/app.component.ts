@@ -80,7 +80,7 @@ export class AppComponent implements OnInit {
   initializeLocalApp(): void {
     this.links.listen();
     this.push.follow();
-    this.decorate([this.look.loadTheme(), this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
+    this.decorate([this.look.loadTheme()]);
     void this.start();
   }
 
@@ -123,6 +123,8 @@ export class AppComponent implements OnInit {
     );
     this.router.initialNavigation();
     await firstScreen;
+    // not before: a token in the address is gone by now
+    this.decorate([this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
     this.setupCancelInterceptor();
     this.links.openFrom(await this.checkAppLaunchUrl());
     if (this.platform === DevicePlatform.IOS) {

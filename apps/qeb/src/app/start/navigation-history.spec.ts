@@ -57,6 +57,15 @@ describe('navigation history', () => {
     expect(history).toEqual(left);
   });
 
+  it.each(['/sso?authToken=T', '/connexion?token=T', '/connexion/password-reset/T'])(
+    'takes the token out of %s',
+    async page => {
+      const { app, visit } = application();
+      await visit(page);
+      expect(app.currentUrl).toBe('/connexion');
+    },
+  );
+
   it('forgets the redirect target when its page is left, and puts the home page behind it', async () => {
     const { app, history, visit } = application();
     app.redirectUrl = '/versement?x=é';

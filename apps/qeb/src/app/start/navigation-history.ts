@@ -1,13 +1,18 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { log } from '../core/utils/log';
+
+/** An address that opens an account: the page that it led to has read its token by the time it shows. */
+const WITH_TOKEN = /token=|password-reset/i;
 
 /** Keeps the stack of visited pages behind the back bar: the browser's own history can't tell where it leads. */
 @Injectable({ providedIn: 'root' })
 export class NavigationHistory {
   private readonly router = inject(Router);
   private readonly app = inject(APP_PROVIDER);
+  private readonly location = inject(Location);
   /** The page on screen. The browser's address also names pages that a guard refused. */
   private shown?: string;
 
@@ -36,6 +41,10 @@ export class NavigationHistory {
   }
 
   private arrive(url: string): void {
+    if (WITH_TOKEN.test(url)) {
+      // neither the browser's history nor an outside script gets to see it
+      this.location.replaceState('/connexion');
+    }
     const { previousUrl } = this.app;
     const isBack = previousUrl === url;
     log.info(`NavigationEnd: ${previousUrl} => ${url}${isBack ? ' THIS IS A BACK!' : ''}`);

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngxs/store';
@@ -36,8 +35,6 @@ export class SsoPageComponent {
     const { queryParamMap } = inject(ActivatedRoute).snapshot;
     const authToken = queryParamMap.get('authToken') ?? '';
     const loginClone = queryParamMap.get('loginClone');
-    // neither the browser's history nor the back bar keeps the token
-    inject(Location).replaceState('/connexion');
     void this.signIn({ authToken, ...(loginClone && { loginClone }) }, queryParamMap.get('callbackUrl'));
   }
 
