@@ -8,6 +8,7 @@ import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { ForgottenLogin } from '../../core/security/security.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
@@ -23,6 +24,7 @@ import { ConnexionPageComponent } from '../frame/connexion-page.component';
     FieldComponent,
     ReactiveFormsModule,
     SharedModule,
+    SubmitButtonComponent,
     SubnavComponent,
   ],
   templateUrl: './connexion-login-recovery.component.html',

@@ -22,7 +22,8 @@ import type {
   WithPasswordState,
 } from './security.model';
 
-const KEYBOARD: KeyboardParam = {
+/** The keypad that the pages have room for. */
+export const KEYBOARD: KeyboardParam = {
   width: 52,
   height: 55,
   spacingWidth: 5,

@@ -19,7 +19,7 @@ import { type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { AppGetCheckSound } from '../../core/app/app.actions';
 import { AppState } from '../../core/app/app.state';
-import { SecurityService } from '../../core/security/security.service';
+import { KEYBOARD, SecurityService } from '../../core/security/security.service';
 import { IconComponent } from '../icon/icon.component';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
@@ -101,16 +101,7 @@ export class VirtualKeyboardComponent implements OnInit {
 
   initVirtualKeyboard(): void {
     this.security
-      .getVirtualKeyboard({
-        width: 52,
-        height: 55,
-        spacingWidth: 5,
-        spacingHeight: 5,
-        nbCol: 5,
-        nbLine: 2,
-        fontSize: 15,
-        textColor: this.color() ?? 'FFFFFF',
-      })
+      .getVirtualKeyboard({ ...KEYBOARD, textColor: this.color() ?? KEYBOARD.textColor })
       // a request that a navigation cuts ends empty
       .pipe(throwIfEmpty(), takeUntilDestroyed(this.destroyed))
       .subscribe({
