@@ -28,6 +28,7 @@ import { columnsOf, FILTERS, sortSupports, type Support, type SupportFilter } fr
 /** From here on there is room for the table; below stands the list. */
 const WIDE = '(min-width: 960px)';
 
+const FIRST_ROWS = 20;
 const ROWS_A_FRAME = 10;
 
 /** The dated entry that a performance shows. */
@@ -75,8 +76,11 @@ export class SupportListComponent {
   protected readonly _supportList = linkedSignal(() =>
     [...(this.showsAll() ? this.allSupportList() : this.given())].sort(sortMtBrutThenRisque),
   );
-  /** Funds that are drawn so far: a few more each frame, so that a long list holds up none. */
-  private readonly drawn = signal(ROWS_A_FRAME);
+  /**
+   * Funds that are drawn so far: a screenful, then a few more each frame. It begins anew with each order:
+   * moving 200 rows at once takes twice as long as the longest of these frames.
+   */
+  private readonly drawn = linkedSignal({ source: this._supportList, computation: () => FIRST_ROWS });
   protected readonly rows = computed(() => this._supportList().slice(0, this.drawn()));
   protected readonly displayButtonMore = computed(() => !this.showsAll());
   protected readonly others = computed(() => this.allSupportList().length - this._supportList().length);
