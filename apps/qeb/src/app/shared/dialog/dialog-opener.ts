@@ -23,7 +23,7 @@ import { DialogModalConfig } from './dialog-modal.config';
  */
 
 export interface DialogOptions {
-  /** Neither Escape nor a press outside closes the dialog. */
+  /** Neither Escape nor a press outside closes the dialog. So it is without a cross too: only the buttons lead out. */
   disableClose?: boolean;
   /** "mat-fullscreen-modal" fills the screen. */
   panelClass?: string;
@@ -84,7 +84,14 @@ export class DialogOpener {
         const [{ openPanel }, component] = await Promise.all([import('./dialog-panel.component'), load()]);
         if (!this.opened.has(dialog)) return;
         const { focus: autoFocus = 'dialog', ...rest } = options ?? {};
-        const ref = openPanel<R>(injector, component, { ...rest, data, autoFocus, restoreFocus });
+        const disableClose = data instanceof DialogModalConfig && !data.closable;
+        const ref = openPanel<R>(injector, component, {
+          disableClose,
+          ...rest,
+          data,
+          autoFocus,
+          restoreFocus,
+        });
         close = result => ref.close(result);
         ref.closed.subscribe(closed);
       } catch (error) {

@@ -58,7 +58,7 @@ describe('generic dialog', () => {
     expect(document.activeElement).toBe(trigger);
   });
 
-  it('runs the action of a button before it reports that it closed', async () => {
+  it('without a cross is left by its buttons alone, which act before it reports that it closed', async () => {
     const events: string[] = [];
     const { buttons, results } = await open({
       msg: 'texte',
@@ -67,6 +67,9 @@ describe('generic dialog', () => {
       tertiaryBtn: { label: 'non' },
     });
     expect(buttons.map(button => button.textContent)).toEqual(['oui', 'non']);
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { keyCode: 27, bubbles: true }));
+    document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
+    expect(results).toEqual([]);
     buttons[0]!.click();
     expect(events).toEqual(['do 0']);
     expect(results).toEqual([undefined]);
