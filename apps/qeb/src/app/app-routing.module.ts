@@ -9,10 +9,12 @@ import {
   withDisabledInitialNavigation,
   withHashLocation,
   withInMemoryScrolling,
+  withNavigationErrorHandler,
   withRouterConfig,
   withViewTransitions,
 } from '@angular/router';
 import { environment } from '../environments/environment';
+import { SnackBarLoader } from './core/app/snack-bar.loader';
 import { AppGuard, ENTRY_CHECKS, type EntryCheck } from './core/security/app.guard';
 import { withSaver } from './core/saver-stores';
 import { connexionGuard, defaultGuard, home } from './core/security/guards';
@@ -84,6 +86,10 @@ const entryChecks: EntryCheck[] = [
       withInMemoryScrolling({ scrollPositionRestoration: 'enabled', anchorScrolling: 'enabled' }),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
       withComponentInputBinding(),
+      // or a press on a link would seem to do nothing while its page can't be fetched
+      withNavigationErrorHandler(() =>
+        inject(SnackBarLoader).show({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
+      ),
       // The first one would hold a phone up for a quarter of a second, with nothing to fade from.
       withViewTransitions({ skipInitialTransition: true }),
     ),
