@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import type { AlerteFonds } from '@zuv/models';
-import { map, type Observable } from 'rxjs';
+import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import {
   DeleteAlertesFondRequest,
   DeleteAlertesFondSuccess,
@@ -21,11 +21,14 @@ export class AlerteVlProvider {
   private readonly requests = inject(Requests);
   private readonly store = inject(Store);
 
-  /** His current alerts on this fund; those that follow are about it. */
+  /** His current alerts on this fund; those that follow are about it. The page itself says when they don't load. */
   getAlertesFond(idFonds: string): Observable<AlerteFonds[]> {
     return this.requests
-      .ask(new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' }), GetAlertesFondSuccess)
-      .pipe(map(() => this.store.selectSnapshot(AlerteState.currentAlertesFond)));
+      .load(new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' }), GetAlertesFondSuccess)
+      .pipe(
+        map(() => this.store.selectSnapshot(AlerteState.currentAlertesFond)),
+        catchError(() => EMPTY),
+      );
   }
 
   postAlerteFond(alertes: readonly AlerteFondsVoulue[]): Observable<unknown> {
