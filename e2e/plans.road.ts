@@ -90,7 +90,9 @@ road('a saver sees where her money comes from', async ({ page, backEnd, look }) 
     'Cotisations de l’entreprise',
   ]);
   await look('plan-origins');
+  await expect(page.getByRole('link', { name: 'Norlune Climat' })).toBeVisible();
   await page.getByRole('button', { name: 'Suivant' }).click();
+  await expect(page.getByRole('link', { name: 'Quévance Actions Europe' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Carte 2 sur 3' })).toHaveAttribute('aria-current', 'true');
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(/#\/dispositif\/PERCOL$/);

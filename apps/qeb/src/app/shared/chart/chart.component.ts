@@ -115,7 +115,8 @@ export class ChartComponent {
     });
     effect(() => {
       const { option, readings } = this.chart();
-      this.drawing()?.setOption(this.frame(option, readings), { notMerge: true });
+      // The drawing follows in a frame of its own.
+      this.drawing()?.setOption(this.frame(option, readings), { notMerge: true, lazyUpdate: true });
     });
   }
 
