@@ -14,11 +14,11 @@ import {
   withViewTransitions,
 } from '@angular/router';
 import { environment } from '../environments/environment';
-import { SnackBarLoader } from './core/app/snack-bar.loader';
 import { AppGuard, ENTRY_CHECKS, type EntryCheck } from './core/security/app.guard';
 import { withSaver } from './core/saver-stores';
 import { connexionGuard, defaultGuard, home } from './core/security/guards';
 import { log } from './core/utils/log';
+import { openLater } from './start/failed-page';
 
 /** False in a delivered build, which then leaves out what stands behind it. */
 declare const ngDevMode: boolean;
@@ -86,10 +86,7 @@ const entryChecks: EntryCheck[] = [
       withInMemoryScrolling({ scrollPositionRestoration: 'enabled', anchorScrolling: 'enabled' }),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
       withComponentInputBinding(),
-      // or a press on a link would seem to do nothing while its page can't be fetched
-      withNavigationErrorHandler(() =>
-        inject(SnackBarLoader).show({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
-      ),
+      withNavigationErrorHandler(openLater),
       // The first one would hold a phone up for a quarter of a second, with nothing to fade from.
       withViewTransitions({ skipInitialTransition: true }),
     ),

@@ -1,0 +1,28 @@
+import { DOCUMENT } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavigationError, Router } from '@angular/router';
+import { SnackBarLoader } from '../core/app/snack-bar.loader';
+import { openLater } from './failed-page';
+
+const gone = new TypeError('Failed to fetch dynamically imported module: https://site.example/chunk-a.js');
+
+it.each([
+  ['opens from the new version when its code is gone', gone, true, true, true],
+  ['does not load for ever when it is the first', gone, false, true, false],
+  ['leaves an offline saver the one he has', gone, true, false, false],
+  ['is not helped by another try when it is faulty', new TypeError('x is undefined'), true, true, false],
+])('a page that fails %s', (_what, error, navigated, onLine, reloads) => {
+  const location = { hash: '', reload: vi.fn() };
+  const show = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: DOCUMENT, useValue: { location, defaultView: { navigator: { onLine } } } },
+      { provide: Router, useValue: { navigated } },
+      { provide: SnackBarLoader, useValue: { show } },
+    ],
+  });
+  TestBed.runInInjectionContext(() => openLater(new NavigationError(2, '/dashboard?x=1', error)));
+  expect(location.reload).toHaveBeenCalledTimes(reloads ? 1 : 0);
+  expect(location.hash).toBe(reloads ? '/dashboard?x=1' : '');
+  expect(show).toHaveBeenCalledTimes(reloads ? 0 : 1);
+});
