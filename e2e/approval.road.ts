@@ -4,7 +4,7 @@ import { expect } from './road';
 
 async function enter(page: Page, typePassword: () => Promise<void>): Promise<void> {
   await page.getByRole('textbox').fill(INES);
-  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Continuer' }).click();
   await typePassword();
   await page.getByRole('button', { name: 'Me connecter' }).click();
 }
