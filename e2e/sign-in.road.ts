@@ -156,6 +156,17 @@ road('a saver refuses a sign-in on her phone, then approves it', async ({ page, 
   await expect(page).toHaveURL(/#\/dashboard$/);
 });
 
+road('who no longer has her phone gets on without it', async ({ page, look, typePassword }) => {
+  await identify(page, '10000005');
+  await typePassword();
+  await connect(page);
+  await page.getByText('Je ne reçois rien').click();
+  await look('approval-silent');
+  await press(page, 'Je n’ai plus ce téléphone');
+  await expect(page).toHaveURL(/multifactor-recovery$/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 road('a keypad lives ten minutes, and what was typed on it no longer', async ({ page, typePassword }) => {
   await identify(page, '10000011');
   await typePassword('123');

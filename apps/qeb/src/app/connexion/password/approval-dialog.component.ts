@@ -7,10 +7,10 @@ import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { SignedIn } from '../../core/security/sign-in-road';
 import type { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
-import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SharedModule } from '../../shared/shared.module';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { NonRecepitNotificationComponent } from './non-recepit-notification.component';
 
 const RESEND_DELAY = 20_000;
 
@@ -23,7 +23,7 @@ export interface ApprovalPayload {
 /** Waits until the saver has approved his sign-in on a phone, and closes with the session. */
 @Component({
   selector: 'app-approval-dialog',
-  imports: [DialogModalComponent, FailureNoteComponent, SharedModule],
+  imports: [DialogModalComponent, FailureNoteComponent, NonRecepitNotificationComponent, SharedModule],
   template: `
     <zuv-dialog>
       @if (failure()) {
@@ -44,9 +44,7 @@ export interface ApprovalPayload {
           <trad key="connexion#ui.page.connexion.modal.push2fa.resend.tooltip" />
         }
       </p>
-      <button type="button" class="btn btn-text" (click)="openNonRecepeitNotification()">
-        <trad key="connexion#connexion.push-rien" />
-      </button>
+      <app-non-recepit-notification awaited="push" />
       <footer>
         <button
           type="button"
@@ -70,7 +68,7 @@ export interface ApprovalPayload {
       display: block;
       margin-bottom: 16px;
     }
-    zuv-dialog .btn-text {
+    footer .btn-text {
       margin-inline: -12px;
     }
   `,
@@ -78,7 +76,6 @@ export interface ApprovalPayload {
 })
 export class ApprovalDialogComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
-  private readonly dialog = dialogOpener();
   private readonly ref = inject<DialogRef<SignedIn>>(DialogRef);
   private readonly payload = inject<ExtendedDialogModalConfig<ApprovalPayload>>(DIALOG_DATA).payload!;
 
@@ -113,12 +110,6 @@ export class ApprovalDialogComponent {
     this.resendNotificationDisabled.set(true);
     this.timer = setTimeout(() => this.resendNotificationDisabled.set(false), RESEND_DELAY);
     this.payload.resend();
-  }
-
-  protected openNonRecepeitNotification(): void {
-    this.dialog.open(() =>
-      import('./non-recepit-notification.component').then(m => m.NonRecepitNotificationComponent),
-    );
   }
 
   protected cancelNotification(): void {

@@ -1,34 +1,55 @@
-import { DIALOG_DATA } from '@angular/cdk/dialog';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DialogRef } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
-import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { TradComponent } from '../../shared/glossim/trad.component';
 
-/** For a saver whose phone stays silent: what to look at, and the way out when he no longer has it. */
+const WAYS = {
+  push: {
+    question: 'connexion#connexion.push-rien',
+    help: 'connexion#connexion.push-rien-aide',
+    withoutPhone: '/connexion/multifactor-recovery',
+  },
+  sms: {
+    question: 'connexion#connexion.sms-aide-titre',
+    help: 'connexion#connexion.sms-aide',
+    withoutPhone: '/connexion/mobile-recovery',
+  },
+};
+
+/** For a saver whose phone stays silent: what to look at, and the way out of the dialog when he no longer has it. */
 @Component({
   selector: 'app-non-recepit-notification',
-  imports: [DialogModalComponent],
-  template: '<zuv-dialog />',
-  providers: [{ provide: DIALOG_DATA, useFactory: notice }],
+  imports: [TradComponent],
+  template: `
+    <details>
+      <summary class="btn btn-text"><trad [key]="way().question" /></summary>
+      <p><trad [key]="way().help" /></p>
+      <button type="button" class="btn btn-text" (click)="leave()">
+        <trad key="ui.component.securisation.lost_phone" />
+      </button>
+    </details>
+  `,
+  styles: `
+    .btn {
+      margin-inline: -12px;
+    }
+    p {
+      margin-block: 4px;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class NonRecepitNotificationComponent {}
+export class NonRecepitNotificationComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly ref = inject<DialogRef>(DialogRef);
 
-function notice(): DialogModalConfig {
-  const app = inject(APP_PROVIDER);
-  const dialog = dialogOpener();
-  return new DialogModalConfig({
-    title: 'connexion#connexion.push-rien',
-    msg: 'connexion#connexion.push-rien-aide',
-    primaryBtn: { label: 'connexion#connexion.push-attendre' },
-    tertiaryBtn: {
-      label: 'ui.component.securisation.lost_phone',
-      do: () => {
-        // closes the sign-in that waits, too
-        dialog.closeAll();
-        app.navigate(['/connexion/multifactor-recovery']);
-      },
-    },
-  });
+  /** What he waits for. */
+  readonly awaited = input.required<keyof typeof WAYS>();
+
+  protected readonly way = computed(() => WAYS[this.awaited()]);
+
+  protected leave(): void {
+    this.ref.close();
+    this.app.navigate([this.way().withoutPhone]);
+  }
 }
