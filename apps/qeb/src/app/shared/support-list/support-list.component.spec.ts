@@ -106,13 +106,29 @@ it('starts each new list in the default order, and keeps showing what was chosen
   expect(page.querySelector('[aria-sort]')!.textContent).toContain('Fonds');
 });
 
-it('brings up the funds that are not held, and draws a long list to its end', async () => {
+it('brings up the funds that are not held, and draws a long list as far as the saver goes', async () => {
+  let reachEnd = () => {};
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(tell: (places: { isIntersecting: boolean }[]) => void) {
+        reachEnd = () => tell([{ isIntersecting: true }]);
+      }
+      observe() {}
+      disconnect() {}
+    },
+  );
   const others = Array.from({ length: 40 }, (_, index) => fond(`N${index}`));
   const { order, press, page, texts } = await render({ allSupportList: [...FUNDS, ...others] });
   await press('Voir les 40 autres fonds');
-  await vi.waitFor(() => expect(texts('.fund-name')).toHaveLength(43));
+  expect(texts('.fund-name')).toHaveLength(12);
+  await vi.waitFor(() => {
+    reachEnd();
+    expect(texts('.fund-name')).toHaveLength(43);
+  });
   expect(order().slice(0, 3)).toBe('ÉZA');
   expect(page.textContent).not.toContain('autres fonds');
+  vi.unstubAllGlobals();
 });
 
 it('leads to the page of a fund, or to its sheet', async () => {

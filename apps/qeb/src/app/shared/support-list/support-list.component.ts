@@ -5,10 +5,12 @@ import {
   Component,
   computed,
   effect,
+  type ElementRef,
   inject,
   input,
   linkedSignal,
   signal,
+  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
@@ -28,8 +30,10 @@ import { columnsOf, FILTERS, sortSupports, type Support, type SupportFilter } fr
 /** From here on there is room for the table; below stands the list. */
 const WIDE = '(min-width: 960px)';
 
-const FIRST_ROWS = 20;
-const ROWS_A_FRAME = 10;
+const FIRST_ROWS = 12;
+const ROWS_A_FRAME = 3;
+/** Rows are drawn that far ahead of the screen. */
+const AHEAD = '1200px';
 
 /** The dated entry that a performance shows. */
 const CODES: Partial<Record<SupportFilter, string>> = {
@@ -76,11 +80,9 @@ export class SupportListComponent {
   protected readonly _supportList = linkedSignal(() =>
     [...(this.showsAll() ? this.allSupportList() : this.given())].sort(sortMtBrutThenRisque),
   );
-  /**
-   * Funds that are drawn so far: a screenful, then a few more each frame. It begins anew with each order:
-   * moving 200 rows at once takes twice as long as the longest of these frames.
-   */
+  /** Funds that are drawn so far: a screenful, then a few more each frame while the saver nears their end. */
   private readonly drawn = linkedSignal({ source: this._supportList, computation: () => FIRST_ROWS });
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
   protected readonly rows = computed(() => this._supportList().slice(0, this.drawn()));
   protected readonly displayButtonMore = computed(() => !this.showsAll());
   protected readonly others = computed(() => this.allSupportList().length - this._supportList().length);
@@ -144,9 +146,15 @@ export class SupportListComponent {
 
   constructor() {
     effect(onCleanup => {
-      if (this.drawn() >= this._supportList().length) return;
-      const frame = requestAnimationFrame(() => this.drawn.update(rows => rows + ROWS_A_FRAME));
-      onCleanup(() => cancelAnimationFrame(frame));
+      const end = this.end()?.nativeElement;
+      if (!end || this.drawn() >= this._supportList().length) return;
+      // Anew after each change: it tells at once whether the end is still near.
+      const watch = new IntersectionObserver(
+        ([place]) => place?.isIntersecting && this.drawn.update(rows => rows + ROWS_A_FRAME),
+        { rootMargin: AHEAD },
+      );
+      watch.observe(end);
+      onCleanup(() => watch.disconnect());
     });
   }
 
