@@ -18,8 +18,8 @@ const pages = [
     saver: '10000001',
     answers: { '/api/individu/dispositifs': manyFunds, '/api/individu/historiquePositions': longHistory },
     uses: {
-      sort: page => page.locator('.sorts button').first().click(),
       scroll: page => page.evaluate(scrollDown),
+      sort: page => page.evaluate(sortFunds),
     },
   },
 ];
@@ -165,12 +165,13 @@ function watch(ready) {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** Runs in the page, until nothing has come for a second. What came last made it complete. */
+/** Runs in the page, until nothing has come and no long work was done for a second. What came last made it complete. */
 function measure() {
   const visible = performance.getEntriesByType('resource').filter(({ name }) => !name.includes('/fav/'));
   const ends = visible.map(({ responseEnd }) => responseEnd);
   const complete = Math.max(window.readyAt, ...ends);
-  if (!(performance.now() > complete + 1000)) return undefined;
+  const worked = window.longTasks.map(({ startTime, duration }) => startTime + duration);
+  if (!(performance.now() > Math.max(complete, ...worked) + 1000)) return undefined;
   return { complete, blocked: window.longTasks.reduce((sum, { duration }) => sum + duration - 50, 0) };
 }
 
@@ -199,6 +200,16 @@ async function scrollDown() {
     page.scrollTop = top;
     await new Promise(resolve => requestAnimationFrame(resolve));
   }
+}
+
+/** Runs in the page. What brings the button into view is no part of sorting. */
+async function sortFunds() {
+  const button = document.querySelector('.sorts button');
+  button.scrollIntoView({ block: 'center' });
+  await new Promise(resolve => setTimeout(resolve, 1000));
+  window.frameTimes.length = 0;
+  await new Promise(resolve => requestAnimationFrame(resolve));
+  button.click();
 }
 
 function medians(runs) {
