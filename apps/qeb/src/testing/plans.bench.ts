@@ -4,7 +4,6 @@ import { provideHttpClient } from '@angular/common/http';
 import { createApplication } from '@angular/platform-browser';
 import { provideStore, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import { PATHS } from '@zuv/models';
 import { API_CONFIG } from '@zuv/services';
 import { firstValueFrom } from 'rxjs';
 import { TagState } from '../app/core/atinternet';
@@ -12,15 +11,13 @@ import { DispositifHistPosRequest, NewDispositifRequest } from '../app/core/disp
 import { DispositifsState } from '../app/core/dispositifs/dispositifs.state';
 import { IndividuState } from '../app/core/individu/individu.state';
 
-/** When each answer reached the page, by path. */
-const answers = new Map<string, number>();
+/** When the last answer reached the page: what was asked for beside the plans may come after them. */
+let answeredAt = 0;
 
 const xhrFactory: XhrFactory = {
   build: () => {
     const request = new XMLHttpRequest();
-    request.addEventListener('load', () =>
-      answers.set(new URL(request.responseURL).pathname, performance.now()),
-    );
+    request.addEventListener('load', () => (answeredAt = performance.now()));
     return request;
   },
 };
@@ -40,12 +37,12 @@ async function bench(): Promise<number> {
 
   await firstValueFrom(store.dispatch(new NewDispositifRequest()));
   const cartes = store.selectSnapshot(DispositifsState.getCartes) ?? [];
-  const plans = performance.now() - answers.get(PATHS.dispositifs)!;
+  const plans = performance.now() - answeredAt;
 
   const allDispositifIds = cartes.flatMap(carte => carte.listeDispositifsDto.map(part => part.idDispositif));
   const history = { codeDispositif: 'ALL', allDispositifIds, duree: 60 };
   await firstValueFrom(store.dispatch(new DispositifHistPosRequest(history)));
-  return plans + performance.now() - answers.get(PATHS.historiquePositions)!;
+  return plans + performance.now() - answeredAt;
 }
 
 Object.assign(globalThis, { bench });
