@@ -21,7 +21,7 @@ import { buildGraphePiloteChart, colorSeries, singleShares } from './graphe-pilo
           <span>
             {{ group.name }}
             @if (shares(); as shares) {
-              <b>{{ shares[$index] | format: 'percent' }}</b>
+              <b>{{ shares[$index] | format: 'percent' }}&nbsp;%</b>
             }
           </span>
         </li>
