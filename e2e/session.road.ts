@@ -28,7 +28,7 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
-  // The header still asks for what the saver may do.
+  // What watches for signs of life comes last.
   await page.waitForLoadState('networkidle');
   await backEnd.turn({ session: 'expired' });
   await page.clock.fastForward('05:00');
@@ -40,6 +40,7 @@ road('a window follows when another one signs somebody else in', async ({ page, 
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
   await backEnd.signIn('10000015');
   await page.clock.fastForward('05:00');
   await page.mouse.move(100, 100);
