@@ -30,6 +30,9 @@ const parts = [
   { name: 'plans: answers to cards', file: 'apps/qeb/src/testing/plans.bench.ts', saver: '10000001' },
 ];
 
+/** How the page's own message begins. */
+const MEASURED = 'measured ';
+
 const conditions = [
   { name: 'phone', runs: 7, processor: 4, network: { latency: 150, kilobytes: 200 } },
   { name: 'this machine', runs: 7, processor: 1 },
@@ -92,10 +95,11 @@ async function open(page, { path, ready, answers = {}, uses = {} }) {
       await route.fulfill({ response, json: change(await response.json()) });
     });
   }
-  await page.addInitScript(watch, ready);
-  await page.goto(path);
-  const measured = await page.waitForFunction(measure);
-  const { complete, blocked } = await measured.jsonValue();
+  // The page tells by itself when it has come to rest: asking would put work into it.
+  await page.addInitScript(`(${watch})(${JSON.stringify(ready)}, ${measure})`);
+  const measured = page.waitForEvent('console', message => message.text().startsWith(MEASURED));
+  await page.goto(path, { waitUntil: 'commit' });
+  const { complete, blocked } = JSON.parse((await measured).text().slice(MEASURED.length));
   const frames = {};
   for (const [name, use] of Object.entries(uses)) {
     await page.evaluate(watchFrames);
@@ -155,7 +159,7 @@ async function work(page, script) {
 }
 
 /** Runs in the page before its own scripts. */
-function watch(ready) {
+function watch(ready, measure) {
   window.longTasks = [];
   new PerformanceObserver(list => window.longTasks.push(...list.getEntries())).observe({ type: 'longtask' });
   new MutationObserver((_changes, observer) => {
@@ -163,6 +167,12 @@ function watch(ready) {
     observer.disconnect();
     requestAnimationFrame(() => setTimeout(() => (window.readyAt = performance.now())));
   }).observe(document, { childList: true, subtree: true });
+  const asking = setInterval(() => {
+    const measured = window.readyAt && measure();
+    if (!measured) return;
+    clearInterval(asking);
+    console.log(`measured ${JSON.stringify(measured)}`);
+  }, 500);
 }
 
 /** Runs in the page, until nothing has come and no long work was done for a second. What came last made it complete. */

@@ -27,6 +27,12 @@ const HOME = [
 ];
 
 /**
+ * Chromium then compiles a whole file while it comes in, beside the page's own work. Functions that are compiled one by
+ * one as they are called take a phone half of the time that the start needs.
+ */
+const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
+
+/**
  * Saves a phone the round trips of the start: the page holds its styles, and asks at once for the font and for one
  * script. The sign-in is in it, where most visits begin.
  */
@@ -94,12 +100,12 @@ async function joinScripts(folder, main) {
   });
   for (const file of bundle.watchFiles) rmSync(file);
   for (const { fileName, code, isEntry, name } of output) {
+    const isWaitedFor = isEntry || name === 'home';
     // terser takes its time, and 5 kB more off the file that everybody waits for
-    const minified =
-      isEntry || name === 'home'
-        ? await minify(code, { module: true, ecma: 2022, compress: { passes: 2 } })
-        : await transform(code, { minify: true, format: 'esm', target: 'es2022' });
-    writeFileSync(join(folder, fileName), minified.code);
+    const minified = isWaitedFor
+      ? await minify(code, { module: true, ecma: 2022, compress: { passes: 2 } })
+      : await transform(code, { minify: true, format: 'esm', target: 'es2022' });
+    writeFileSync(join(folder, fileName), (isWaitedFor ? COMPILE_ALL : '') + minified.code);
   }
   return output.find(({ isEntry }) => isEntry).fileName;
 }
