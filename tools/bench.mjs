@@ -1,6 +1,7 @@
 // `npm run bench [part of a name]`: how fast the built application opens, and how fast parts of it work.
 // Medians of several runs, each in a browser that has seen nothing yet.
 import { findBrowser } from './browser.mjs';
+import { COMPILE_ALL } from './finish-page.mjs';
 import { build, importSource, install } from './steps.mjs';
 import { watchTraffic } from './traffic.mjs';
 
@@ -148,13 +149,14 @@ async function bundle(file) {
     minify: true,
     write: false,
   });
-  return outputFiles[0].text;
+  return COMPILE_ALL + outputFiles[0].text;
 }
 
 async function work(page, script) {
   await page.route('**/empty', route => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.route('**/work.js', route => route.fulfill({ contentType: 'text/javascript', body: script }));
   await page.goto('/empty');
-  await page.addScriptTag({ content: script });
+  await page.addScriptTag({ url: '/work.js' });
   return { 'work (ms)': await page.evaluate(() => window.bench()) };
 }
 

@@ -30,7 +30,7 @@ const HOME = [
  * Chromium then compiles a whole file while it comes in, beside the page's own work. Functions that are compiled one by
  * one as they are called take a phone half of the time that the start needs.
  */
-const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
+export const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 
 /**
  * Saves a phone the round trips of the start: the page holds its styles, and asks at once for the font and for one
