@@ -1,6 +1,8 @@
 import { inject, Injectable, Injector, PendingTasks, type Type } from '@angular/core';
+import { Actions, ofActionDispatched } from '@ngxs/store';
 import { AsyncSubject, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { Logout } from '../../core/security/auth.actions';
 import { log } from '../../core/utils/log';
 import { DialogModalConfig } from './dialog-modal.config';
 
@@ -61,6 +63,13 @@ export function dialogOpener() {
 export class DialogOpener {
   private readonly tasks = inject(PendingTasks);
   private readonly opened = new Set<OpenedDialog<unknown>>();
+
+  constructor() {
+    // A session may end on its own: what a dialog tells of the saver must not stay on the screen.
+    inject(Actions)
+      .pipe(ofActionDispatched(Logout))
+      .subscribe(() => this.closeAll());
+  }
 
   open<R>(
     injector: Injector,

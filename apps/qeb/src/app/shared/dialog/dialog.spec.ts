@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { Logout } from '../../core/security/auth.actions';
 import { AuthState } from '../../core/security/auth.state';
 import { SecurityService } from '../../core/security/security.service';
 import { DialogModalConfig } from './dialog-modal.config';
@@ -103,6 +104,12 @@ describe('opening', () => {
     dialog.closeAll();
     await TestBed.inject(ApplicationRef).whenStable();
     expect(closed).toHaveBeenCalledOnce();
+    expect(document.querySelector('[role=dialog]')).toBeNull();
+  });
+
+  it('ends with the session', async () => {
+    await open({ title: 'Vos avoirs' });
+    TestBed.inject(Store).dispatch(new Logout());
     expect(document.querySelector('[role=dialog]')).toBeNull();
   });
 
