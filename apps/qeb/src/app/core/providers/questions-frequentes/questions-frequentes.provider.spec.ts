@@ -1,6 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { API_CONFIG } from '@zuv/services';
+import { API_CONFIG, HttpCancelInterceptor, HttpCancelService } from '@zuv/services';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { APP_PROVIDER } from '../../app/app.provider';
@@ -14,7 +14,8 @@ const addError = vi.fn();
 async function provider() {
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
+      provideHttpClient(withInterceptorsFromDi()),
+      { provide: HTTP_INTERCEPTORS, useClass: HttpCancelInterceptor, multi: true },
       { provide: API_CONFIG, useValue: { url: '.' } },
       { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
       { provide: ERROR_PROVIDER, useValue: { addError } },
@@ -35,6 +36,16 @@ it('keeps what the knowledge base has said', async () => {
   expect(
     await firstValueFrom(questions.getArticle({ articleId: article!.id, portalId: article!.kbId })),
   ).toMatchObject({ content: expect.stringContaining('<p>') });
+});
+
+it('asks again what the saver did not wait for', async () => {
+  const questions = await provider();
+  await backEnd.turn({ delays: [{ path: '/api/kb/*', ms: 60_000 }] });
+  const cut = lastValueFrom(questions.getKb(), { defaultValue: null });
+  TestBed.inject(HttpCancelService).cancelPendingRequests();
+  expect(await cut).toBeNull();
+  await backEnd.turn({ delays: [] });
+  expect(await lastValueFrom(questions.getKb(), { defaultValue: null })).toEqual({ 'fr-FR': ['1001'] });
 });
 
 it('tells that the knowledge base is closed, and asks again', async () => {

@@ -4,6 +4,7 @@ import {
   BehaviorSubject,
   catchError,
   EMPTY,
+  finalize,
   map,
   type Observable,
   of,
@@ -80,13 +81,15 @@ export class QuestionsFrequentesProvider {
     return this.ask(`popular ${portal} ${topicType}`, () => this.kb.getArticlesPopulaires(portal, topicType));
   }
 
-  /** Asks once; a question that got no answer may be asked again. */
+  /** Asks once; a question that got no answer may be asked again, also when the saver left before it came. */
   private ask<T>(question: string, load: () => Observable<T>): Observable<T> {
     let answer = this.answers.get(question) as Observable<T> | undefined;
     if (!answer) {
+      let isAnswered = false;
       answer = load().pipe(
         timeout(PATIENCE),
-        tap({ error: () => this.answers.delete(question) }),
+        tap(() => (isAnswered = true)),
+        finalize(() => isAnswered || this.answers.delete(question)),
         shareReplay(1),
       );
       this.answers.set(question, answer);
