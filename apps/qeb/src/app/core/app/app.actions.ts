@@ -6,9 +6,9 @@ export class GlobalReinit {
 export interface SnackBar {
   /** A text or a translation key. */
   message: string;
-  /** Label of the bar's button. */
+  /** Label of the bar's button; "OK" on a bar that stays. */
   action?: string;
-  /** Milliseconds; 0 keeps the bar until it is dismissed. */
+  /** Milliseconds; 0 or none keeps the bar until it is dismissed. */
   opts?: { duration: number };
 }
 

@@ -22,6 +22,8 @@ export class SnackBarLoader {
     }
     const glossim = this.injector.get(GLOSSIM_PROVIDER);
     await glossim._i18n.loadNamespaces(glossim.splitKey(bar.message).namespace);
-    toasts.showSnackBar(glossim.translateKey(bar.message), bar.action, bar.opts);
+    // a bar that stays needs a button to go
+    const action = bar.action ?? (bar.opts?.duration ? undefined : 'OK');
+    toasts.showSnackBar(glossim.translateKey(bar.message), action, bar.opts);
   }
 }

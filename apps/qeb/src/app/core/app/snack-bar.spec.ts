@@ -10,12 +10,12 @@ describe('snack bars', () => {
     _i18n: { loadNamespaces: async () => void texts.set('connexion#refused', 'Lien refusé') },
   };
 
-  it('say their text once it is loaded, stay as long as they are asked to, and go on demand', async () => {
+  it('say their text once it is loaded, stay with a button to go, and go on demand', async () => {
     TestBed.configureTestingModule({ providers: [{ provide: GLOSSIM_PROVIDER, useValue: glossim }] });
     const loader = TestBed.inject(SnackBarLoader);
     const shown = () => document.querySelector('mat-snack-bar-container')?.textContent ?? '';
 
-    loader.show({ message: 'connexion#refused', action: 'OK', opts: { duration: 0 } });
+    loader.show({ message: 'connexion#refused' });
     await vi.waitFor(() => expect(shown()).toMatch(/Lien refusé\s*OK/));
     loader.show();
     await vi.waitFor(() => expect(shown()).toBe(''));

@@ -65,7 +65,11 @@ export class AccuseReceptionMailComponent {
   }
 
   private cancelMail(): void {
-    this.provider.cancelMail().subscribe(() => this.app.showSnackBar({ message: 'ui.page.error.opsucces' }));
+    this.provider
+      .cancelMail()
+      .subscribe(() =>
+        this.app.showSnackBar({ message: 'ui.page.error.opsucces', opts: { duration: 5000 } }),
+      );
   }
 
   private open(config: Partial<ExtendedDialogModalConfig>) {
