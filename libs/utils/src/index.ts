@@ -9,6 +9,7 @@ export * from './lib/info-trafic';
 export * from './lib/is-empty-object';
 export * from './lib/numbers';
 export * from './lib/parse-redirect-url';
+export * from './lib/read-url';
 export * from './lib/script';
 export * from './lib/telephone.pipes';
 export * from './lib/validate-token';

@@ -1,3 +1,4 @@
+import { readUrl } from '@zuv/utils';
 import type { ClickEvent, WorkerScope } from './worker-scope';
 
 /** Buttons are missing in the page's own types: only a worker's notification has them. */
@@ -30,7 +31,6 @@ export async function openMessage(scope: WorkerScope, event: ClickEvent): Promis
 
 /** Some messages carry the name of an act, "2FA", in place of an address. */
 function addressOfOurs(action: string, site: string): string | undefined {
-  const isAddress = /^([/#]|https?:)/.test(action) && URL.canParse(action, site);
-  const address = isAddress ? new URL(action, site).href : '';
-  return address.startsWith(site) ? address : undefined;
+  const address = /^([/#]|https?:)/.test(action) ? readUrl(action, site)?.href : undefined;
+  return address?.startsWith(site) ? address : undefined;
 }

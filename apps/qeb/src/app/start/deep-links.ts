@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { parseRedirectUrl } from '@zuv/utils';
+import { parseRedirectUrl, readUrl } from '@zuv/utils';
 import { delayWhen, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
@@ -106,10 +106,7 @@ export class DeepLinks {
 }
 
 function isOurs(address: string): boolean {
-  if (!URL.canParse(address)) {
-    return false;
-  }
-  const { protocol, hostname } = new URL(address);
+  const { protocol = '', hostname = '' } = readUrl(address) ?? {};
   return (
     SCHEMES.includes(protocol) ||
     (/^https?:$/.test(protocol) &&

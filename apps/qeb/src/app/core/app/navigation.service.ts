@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
+import { readUrl } from '@zuv/utils';
 import { OUTSIDE_BROWSER } from '../device';
 import { log } from '../utils/log';
 import { ExternalNavigation } from './app.actions';
@@ -21,7 +22,7 @@ export class NavigationService {
 
   /** `inSystem`: a phone leaves for its own browser, in place of the one inside the application. */
   navigateExternal(url: string, inSystem = false): void {
-    const scheme = URL.canParse(url, document.baseURI) && new URL(url, document.baseURI).protocol;
+    const scheme = readUrl(url, document.baseURI)?.protocol;
     if (!scheme || !SAFE.includes(scheme)) {
       log.warn('An outside address was not opened: its scheme is not allowed');
     } else if (!this.outside.open(url, inSystem)) {

@@ -1,5 +1,6 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml, type SafeUrl } from '@angular/platform-browser';
+import { readUrl } from '@zuv/utils';
 import { cleanHtml } from './clean-html';
 
 /** The one gate for HTML from outside: `[innerHTML]="article.content | sanitizeHtml"`. */
@@ -33,7 +34,7 @@ export class BypassSanitizeUrlPipe implements PipeTransform {
 
 function isHarmless(address: string): boolean {
   // The base makes a relative address absolute, so that one parser judges all of them as the browser will.
-  const url = URL.parse(address, 'https://relative.invalid');
+  const url = readUrl(address, 'https://relative.invalid');
   if (!url) return false;
   return /^https?:$/.test(url.protocol) || (url.protocol === 'data:' && url.pathname.startsWith('image/'));
 }
