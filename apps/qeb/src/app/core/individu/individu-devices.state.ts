@@ -93,9 +93,11 @@ export class IndividuDevicesState {
   @Action(IndividuDevicesRequest)
   individuDevicesRequest(ctx: Context) {
     ctx.patchState({ pending: true });
-    return this.service
-      .getDevices()
-      .pipe(mergeMap(devices => ctx.dispatch(new IndividuDevicesSuccess(devices))));
+    return this.service.getDevices().pipe(
+      mergeMap(devices => ctx.dispatch(new IndividuDevicesSuccess(devices))),
+      // also when the saver went elsewhere meanwhile
+      tap({ complete: () => ctx.patchState({ pending: false }) }),
+    );
   }
 
   /** Those that were never used first, then the latest. */
