@@ -5,6 +5,7 @@ import { fromEvent, interval, merge } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
 import { CheckSessionRequest } from '../core/security/auth.actions';
+import { browserStorage } from '../core/utils/browser-storage';
 import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
 import type { Countdown, KeepAliveResult } from './keep-alive-modal.component';
 
@@ -18,6 +19,8 @@ export const TIMER_WHEN_LEAVING_APP = 60;
 const SESSION_CHECK = 4 * 60;
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'keydown', 'touchstart', 'scroll'];
+/** When the saver was last active in any window of this browser: one session serves them all. */
+const ACTIVE_AT = 'zuv.activeAt';
 
 /** Signs out a saver who has gone away. It stands in the page as long as somebody is signed in. */
 @Component({ selector: 'app-keep-alive', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -25,6 +28,7 @@ export class KeepAliveComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly store = inject(Store);
   private readonly dialog = dialogOpener();
+  private readonly storage = browserStorage('localStorage');
 
   private readonly countdown = signal<Countdown>({ min: 0, sec: 0 });
   private question?: OpenedDialog<KeepAliveResult>;
@@ -41,18 +45,26 @@ export class KeepAliveComponent {
       .subscribe(() => this.noteActivity());
     interval(1000)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.look());
+      .subscribe(() => {
+        this.look();
+        this.storage.setItem(ACTIVE_AT, String(this.activeAt));
+      });
     inject(APP_EVENTS)
       .active$.pipe(takeUntilDestroyed())
       .subscribe(active => {
         this.look();
         this.awaySince = active ? undefined : Date.now();
       });
-    inject(DestroyRef).onDestroy(() => this.endQuestion());
+    inject(DestroyRef).onDestroy(() => {
+      this.endQuestion();
+      this.storage.removeItem(ACTIVE_AT);
+      this.dialog.closeAll(); // they show what is his
+    });
   }
 
   /** Compares clock times: a device that sleeps counts no seconds. */
   private look(): void {
+    this.activeAt = Math.max(this.activeAt, Number(this.storage.getItem(ACTIVE_AT)));
     const idle = secondsSince(this.activeAt);
     const left = TIMER_ACTIVITY_DETECTION + TIMER_FOR_KEEPING_IT_ALIVE - idle;
     if (left <= 0 || secondsSince(this.awaySince ?? Date.now()) >= TIMER_WHEN_LEAVING_APP) {
@@ -61,6 +73,8 @@ export class KeepAliveComponent {
       const seconds = Math.ceil(left);
       this.countdown.set({ min: Math.floor(seconds / 60), sec: seconds % 60 });
       this.question ??= this.ask();
+    } else {
+      this.endQuestion(); // answered in another window
     }
   }
 

@@ -16,6 +16,7 @@ describe('keep-alive', () => {
     const navigate = vi.fn();
     const dispatch = vi.fn();
     const active$ = new Subject<boolean>();
+    const closeAll = vi.fn();
     let closed = new Subject<KeepAliveResult | undefined>();
     const open = vi.fn((..._dialog: unknown[]) => {
       const answer = (closed = new Subject());
@@ -26,7 +27,7 @@ describe('keep-alive', () => {
         { provide: APP_PROVIDER, useValue: { navigate } },
         { provide: APP_EVENTS, useValue: { active$ } },
         { provide: Store, useValue: { dispatch } },
-        { provide: DialogOpener, useValue: { open } },
+        { provide: DialogOpener, useValue: { open, closeAll } },
       ],
     });
     const page = TestBed.createComponent(KeepAliveComponent);
@@ -34,7 +35,7 @@ describe('keep-alive', () => {
     const touch = () => document.dispatchEvent(new Event('pointerdown'));
     const answer = (disconnect: boolean) => closed.next({ disconnect });
     const countdown = () => (open.mock.lastCall![2] as { countdown: () => object }).countdown();
-    return { navigate, dispatch, active$, open, page, wait, touch, answer, countdown };
+    return { navigate, dispatch, active$, open, closeAll, page, wait, touch, answer, countdown };
   }
 
   it('asks after 479 seconds without activity, and signs out two minutes later', () => {
@@ -95,10 +96,21 @@ describe('keep-alive', () => {
     expect(navigate).toHaveBeenCalledTimes(times);
   });
 
-  it('ends with the session', () => {
-    const { page, open, dispatch, navigate, wait } = signedIn();
+  it('knows that he is active in another window', () => {
+    const { open, wait } = signedIn();
+    wait(300);
+    localStorage.setItem('zuv.activeAt', String(Date.now()));
+    wait(478);
+    expect(open).not.toHaveBeenCalled();
+    wait(1);
+    expect(open).toHaveBeenCalledOnce();
+  });
+
+  it('ends with the session, and takes what is open along', () => {
+    const { page, open, closeAll, dispatch, navigate, wait } = signedIn();
     wait(480);
     page.destroy();
+    expect(closeAll).toHaveBeenCalledOnce();
     wait(1000);
     expect([open, dispatch, navigate].map(mock => mock.mock.calls.length)).toEqual([1, 0, 0]);
   });
