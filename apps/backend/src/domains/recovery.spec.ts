@@ -125,6 +125,9 @@ describe('a lost telephone', () => {
       telPortable: '+33698765432',
       flagConfimTelPortable: true,
     });
+    // or the account would belong to whoever knows her name, birthday and address
+    const link = { login: '10000001', mail: 'thief@exemple.fr', mobile: '+33698765432' };
+    expect((await browser.post('/public/resetPassword', link)).status).toBe(404);
   });
 
   it('recognises nobody by a part of his identity', async () => {

@@ -76,7 +76,7 @@ function lostPassword(routes: Routes): void {
       const typedMail = body.optional('mail')?.trim().toLowerCase();
       const typedMobile = phoneNumber(body.optional('mobile') ?? '');
       const mail = saver?.reachedAt.email === typedMail ? (typedMail ?? '') : '';
-      const mobile = saver?.reachedAt.mobile === typedMobile ? typedMobile : '';
+      const mobile = saver?.reachedAt.mobile === typedMobile && !isUnproven(saver) ? typedMobile : '';
       if (!saver || !(mail || mobile)) throw new Refusal(404, UNKNOWN);
       const link = { login: saver.individu.login, change: saver.passwordChanges, until: Date.now() + DAY };
       if (mobile) send(run, saver, resetMessage(run.settings.address, link, { canal: 'SMS', to: mobile }));
@@ -200,6 +200,14 @@ function lostDevices(routes: Routes): void {
       withdrawBioTokens({ run, saver });
     }),
   );
+}
+
+/**
+ * A number that came by a recovery and that no signed-in saver has entered again. Whoever knows enough of him could
+ * have given it: a link to a new password that went there would hand him the account.
+ */
+function isUnproven({ individu: { individuProfilDto: profile } }: Saver): boolean {
+  return profile?.statutTelPortable === 'INTEG' && !!profile.flagConfimTelPortable;
 }
 
 /** The number that each event was opened for: the code confirms that one and no other. */
