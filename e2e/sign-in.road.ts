@@ -193,11 +193,15 @@ road('a saver has her identifier sent to her', async ({ page, look }) => {
 });
 
 road('the sign-in is closed while nobody can count failures', async ({ page, backEnd, typePassword }) => {
-  await backEnd.turn({ failures: [{ path: '/public/login/echecs', status: 503 }] });
+  await backEnd.turn({ failures: [{ path: '/public/login/echecs', status: 503, times: 1 }] });
   await identify(page, '10000001');
   await typePassword();
   await connect(page);
   await expect(page.getByText('Service indisponible')).toBeVisible();
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await typePassword();
+  await connect(page);
+  await expect(page).toHaveURL(/#\/dashboard$/);
 });
 
 phoneRoad('an application that is too old lets nobody in', async ({ backEnd, look, phone: { page } }) => {

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  DOCUMENT,
   inject,
   input,
   type TemplateRef,
@@ -38,8 +39,13 @@ import { ConnexionHeaderComponent } from './connexion-header.component';
       <main>
         <ng-container [ngTemplateOutlet]="bar() ?? null" />
         @if (closed()) {
-          <p>Service indisponible. Veuillez vous reconnecter ultérieurement</p>
+          <p lang="fr">Service indisponible. Veuillez vous reconnecter ultérieurement</p>
           <p lang="en">Services are unavaible, please try again later.</p>
+          <button type="button" class="btn" (click)="location.reload()">
+            <span lang="fr">Réessayer</span>
+            /
+            <span lang="en">Try again</span>
+          </button>
         } @else {
           <ng-container [ngTemplateOutlet]="templateRef()" />
         }
@@ -60,6 +66,7 @@ export class ConnexionPageComponent {
   /** Namespaces of the page, separated by commas. */
   readonly ns = input('connexion');
 
+  protected readonly location = inject(DOCUMENT).location;
   /** Without a configuration nobody can sign in. */
   protected readonly closed = toSignal(
     inject(ERROR_PROVIDER).getError({ name: ErrorConfigEnum.CONFIG_ERROR }),

@@ -62,7 +62,7 @@ let drawn = 0;
     }
     .parts {
       display: grid;
-      grid-template-columns: 80px 80px 112px;
+      grid-template-columns: minmax(0, 80px) minmax(0, 80px) minmax(0, 112px);
       gap: 12px;
     }
     label .small {
