@@ -1,6 +1,6 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Actions, ofActionDispatched, type StateContext } from '@ngxs/store';
+import type { StateContext } from '@ngxs/store';
 import {
   catchError,
   defer,
@@ -12,7 +12,6 @@ import {
   mergeMap,
   of,
   take,
-  takeUntil,
   tap,
   throwError,
   timer,
@@ -23,7 +22,7 @@ import { isPhone, PLATFORM, PUSH_MESSAGES } from '../device';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { IndividuDevicesRequest } from '../individu/devices.actions';
 import { type Handlers, on } from '../late-answers';
-import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from './poll.actions';
+import { PushPoll2faRequest, PushPoll2faSuccess } from './poll.actions';
 import {
   Push2faNotificationComplete,
   PushDeleteTokenRequest,
@@ -104,7 +103,6 @@ function pushPoll2faRequest(ctx: Context, { jti }: PushPoll2faRequest) {
     catchError((failure: HttpErrorResponse) =>
       of(new AddZuvError(toZuvError('Push2faError', failure, ZuvErrorType.FONCTIONNELLE))),
     ),
-    takeUntil(inject(Actions).pipe(ofActionDispatched(PushPoll2faCancel))),
     mergeMap(action => ctx.dispatch(action)),
   );
 }

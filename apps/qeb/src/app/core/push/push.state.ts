@@ -1,9 +1,10 @@
-import { Injectable } from '@angular/core';
-import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import { inject, Injectable } from '@angular/core';
+import { Action, Actions, ofActionDispatched, Selector, State, type StateContext } from '@ngxs/store';
+import { takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.actions';
 import type { PushMessage } from '../device';
 import { lateAnswers } from '../late-answers';
-import { PushPoll2faRequest } from './poll.actions';
+import { PushPoll2faCancel, PushPoll2faRequest } from './poll.actions';
 import {
   Push2faNotificationComplete,
   Push2faNotificationRequest,
@@ -38,6 +39,7 @@ type Context = StateContext<PushModel>;
 @Injectable()
 export class PushState {
   private readonly later = lateAnswers<PushModel>();
+  private readonly cancelled$ = inject(Actions).pipe(ofActionDispatched(PushPoll2faCancel));
 
   @Selector()
   static fcmToken({ fcmToken }: PushModel): string | null {
@@ -87,7 +89,7 @@ export class PushState {
   /** The last sign-in counts: an earlier one is asked about no more. */
   @Action(PushPoll2faRequest, { cancelUncompleted: true })
   poll(ctx: Context, action: PushPoll2faRequest) {
-    return this.later(ctx, action, () => import('./push-answers'));
+    return this.later(ctx, action, () => import('./push-answers')).pipe(takeUntil(this.cancelled$));
   }
 
   @Action(GlobalReinit)
