@@ -5,6 +5,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { PasswordByPost, PasswordByPostAnswer } from '../../core/security/security.model';
+import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -18,6 +19,7 @@ import { ConnexionPasswordRecoveryStep2Component } from './step2.component';
 @Component({
   selector: 'app-connexion-password-recovery',
   imports: [
+    AutoFocusDirective,
     ConnexionPageComponent,
     ConnexionPasswordRecoveryStep1Component,
     ConnexionPasswordRecoveryStep2Component,

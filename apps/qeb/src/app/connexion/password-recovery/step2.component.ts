@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { PasswordByPost } from '../../core/security/security.model';
+import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
@@ -11,6 +12,7 @@ import type { ResetPwdResponse } from './step1.component';
 @Component({
   selector: 'app-connexion-password-recovery-step2',
   imports: [
+    AutoFocusDirective,
     ConnexionCaptchaComponent,
     FieldComponent,
     ReactiveFormsModule,
@@ -19,7 +21,7 @@ import type { ResetPwdResponse } from './step1.component';
   ],
   template: `
     @if (resetPwdResponse(); as sent) {
-      <div class="note note-success" role="status">
+      <div class="note note-success" role="status" tabindex="-1" appAutoFocus>
         <app-icon name="done" />
         <div class="stack">
           @if (sent.telPortable) {

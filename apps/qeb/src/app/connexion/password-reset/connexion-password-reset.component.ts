@@ -98,7 +98,7 @@ export class ConnexionPasswordResetComponent {
     });
   }
 
-  /** Refuses every other key; what is pasted keeps its digits. */
+  /** Refuses every other key. What is pasted is judged as a whole. */
   protected digitOnly(event: Event): void {
     const { data, inputType } = event as InputEvent;
     if (inputType !== 'insertFromPaste' && /\D/.test(data ?? '')) {
