@@ -1,8 +1,9 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import { DialogModalConfig } from '../dialog/dialog-modal.config';
+import { hasRoute } from '../navbar/routes';
 import { QuestionsFrequentesComponent } from '../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../shared.module';
 
@@ -19,10 +20,12 @@ export interface FaqDialogData {
   template: `
     <zuv-dialog>
       <app-questions-frequentes [type]="topic" />
-      <a class="go" routerLink="/help" (click)="ref.close()">
-        <trad key="ui.component.faq.voir_plus" />
-        <app-icon class="i-s" name="arrow_long_next" />
-      </a>
+      @if (hasHelp) {
+        <a class="go" routerLink="/help" (click)="ref.close()">
+          <trad key="ui.component.faq.voir_plus" />
+          <app-icon class="i-s" name="arrow_long_next" />
+        </a>
+      }
     </zuv-dialog>
   `,
   styles: `
@@ -36,6 +39,7 @@ export interface FaqDialogData {
 export class FaqDialogComponent {
   protected readonly topic = inject<FaqDialogData>(DIALOG_DATA, { skipSelf: true }).topicActu;
   protected readonly ref = inject(DialogRef);
+  protected readonly hasHelp = hasRoute(inject(Router).config, '/help');
 }
 
 function frame(): DialogModalConfig {

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { hasRoute } from '../navbar/routes';
 import { QuestionsFrequentesComponent } from '../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../shared.module';
 
@@ -32,12 +33,14 @@ import { SharedModule } from '../shared.module';
       @if (wasShown()) {
         <app-questions-frequentes [type]="type()" />
       }
-      <footer>
-        <a class="go" routerLink="/help" (click)="panel.hidePopover()">
-          <trad key="ui.component.faq.voir_plus" />
-          <app-icon class="i-s" name="arrow_long_next" />
-        </a>
-      </footer>
+      @if (hasHelp) {
+        <footer>
+          <a class="go" routerLink="/help" (click)="panel.hidePopover()">
+            <trad key="ui.component.faq.voir_plus" />
+            <app-icon class="i-s" name="arrow_long_next" />
+          </a>
+        </footer>
+      }
     </div>
   `,
   styleUrl: './faq.component.scss',
@@ -46,4 +49,5 @@ import { SharedModule } from '../shared.module';
 export class FaqComponent {
   readonly type = input.required<string>();
   protected readonly wasShown = signal(false);
+  protected readonly hasHelp = hasRoute(inject(Router).config, '/help');
 }

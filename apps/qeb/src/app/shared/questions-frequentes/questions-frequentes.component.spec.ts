@@ -67,14 +67,17 @@ describe('frequent questions', () => {
     expect(list.querySelector('.answer')).toBeNull();
   });
 
-  it.each([
-    ['the language has no portal', { getKb: () => of({ 'en-GB': ['1002'] }) }],
-    [
-      'the knowledge base is closed',
-      { getKb: () => EMPTY.pipe(finalize(() => isClosed.next(true))), isEgainIndispo: isClosed },
-    ],
-  ])('say so when %s, each time they are asked for', async (_, fakes) => {
-    const { list, press } = await render(fakes);
+  it('say so when the language has no portal', async () => {
+    const { list } = await render({ getKb: () => of({ 'en-GB': ['1002'] }) });
+    expect(list.textContent).toContain('Ces réponses n’existent pas');
+    expect(list.querySelector('button')).toBeNull();
+  });
+
+  it('say so when the knowledge base is closed, each time they are asked for', async () => {
+    const { list, press } = await render({
+      getKb: () => EMPTY.pipe(finalize(() => isClosed.next(true))),
+      isEgainIndispo: isClosed,
+    });
     expect(list.textContent).toContain('Ces réponses ne sont pas disponibles');
     await press('Réessayer');
     expect(list.textContent).toContain('Ces réponses ne sont pas disponibles');

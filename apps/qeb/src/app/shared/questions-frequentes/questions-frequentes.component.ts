@@ -40,6 +40,8 @@ export class QuestionsFrequentesComponent {
   /** Absent until loaded. */
   protected readonly questions = signal<ArticleReference[] | undefined>(undefined);
   protected readonly unavailable = signal(false);
+  /** Asking again would not help a saver whose language has no portal. */
+  protected readonly isTranslated = signal(true);
   protected readonly opened = signal<ArticleReference | undefined>(undefined);
   /** The answer to the opened question: absent until loaded, null when it could not be. */
   protected readonly content = signal<string | null | undefined>(undefined);
@@ -84,7 +86,7 @@ export class QuestionsFrequentesComponent {
     this.opened.set(undefined);
     return this.provider.getKb().pipe(
       map(portals => portals[this.provider.getActiveLng()]?.[0]),
-      tap(portalId => this.unavailable.set(!portalId)),
+      tap(portalId => this.isTranslated.set(!!portalId)),
       filter(portalId => !!portalId),
       switchMap(portalId =>
         this.provider.getArticlesPopulaires({ topicType: this.type(), portalId: portalId! }),
