@@ -36,7 +36,10 @@ export interface DialogOptions {
 }
 
 export interface OpenedDialog<R> {
-  /** Gives the result once, after the dialog has closed; late listeners get it too. */
+  /**
+   * Gives the result once, after the dialog has closed; late listeners get it too.
+   * It ends without one when the dialog did not load, or when the session ended before the saver closed it.
+   */
   readonly closed: Observable<R | undefined>;
   close(result?: R): void;
 }
@@ -63,13 +66,7 @@ export function dialogOpener() {
 export class DialogOpener {
   private readonly tasks = inject(PendingTasks);
   private readonly opened = new Set<OpenedDialog<unknown>>();
-
-  constructor() {
-    // A session may end on its own: what a dialog tells of the saver must not stay on the screen.
-    inject(Actions)
-      .pipe(ofActionDispatched(Logout))
-      .subscribe(() => this.closeAll());
-  }
+  private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(Logout));
 
   open<R>(
     injector: Injector,
@@ -86,7 +83,17 @@ export class DialogOpener {
     };
     const dialog = { closed: closed.asObservable(), close: (result?: R) => close(result) };
     this.opened.add(dialog);
-    closed.subscribe({ complete: () => this.opened.delete(dialog) });
+    // A session may end on its own: what the dialog tells of the saver must not stay on the screen.
+    const signedOut = this.signedOut$.subscribe(() => {
+      closed.complete();
+      dialog.close();
+    });
+    closed.subscribe({
+      complete: () => {
+        this.opened.delete(dialog);
+        signedOut.unsubscribe();
+      },
+    });
 
     this.tasks.run(async () => {
       try {

@@ -107,10 +107,11 @@ describe('opening', () => {
     expect(document.querySelector('[role=dialog]')).toBeNull();
   });
 
-  it('ends with the session', async () => {
-    await open({ title: 'Vos avoirs' });
+  it('ends with the session, which is no answer', async () => {
+    const { results } = await open({ title: 'Vos avoirs' });
     TestBed.inject(Store).dispatch(new Logout());
     expect(document.querySelector('[role=dialog]')).toBeNull();
+    expect(results).toEqual([]);
   });
 
   it('tells the saver when a dialog could not be loaded', async () => {

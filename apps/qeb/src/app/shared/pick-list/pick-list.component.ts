@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { defaultIfEmpty } from 'rxjs';
 import { type OpenedDialog, dialogOpener } from '../dialog/dialog-opener';
 import type { NavInformation } from '../subnav/subnav.component';
 import type { PickListData } from './pick-list-dialog.component';
@@ -48,7 +49,9 @@ export class PickListComponent<Item extends object> {
       { panelClass: 'mat-fullscreen-modal' },
     );
     // The Back button closes it too, as it does every dialog.
-    this.opened.closed.subscribe(item => this.leaveMark(() => this.makeChoice(item)));
+    this.opened.closed
+      .pipe(defaultIfEmpty(undefined))
+      .subscribe(item => this.leaveMark(() => this.makeChoice(item)));
   }
 
   private makeChoice(item: Item | undefined): void {
