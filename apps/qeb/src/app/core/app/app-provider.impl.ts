@@ -38,7 +38,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly resources = inject(ResourceService);
   private readonly tags = inject(TagService);
-  private infoTrafic$?: Observable<{ title: string; body: string }>;
+  private infoTrafic?: { lng: string; content$: Observable<{ title: string; body: string }> };
 
   readonly tag = { click: (click: TagClick) => this.tags.click(click) };
 
@@ -112,15 +112,17 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
 
   /** Only when there is something to tell. A failed load is tried again by the next who asks. */
   getInfoTrafic(clearCache = false): Observable<{ title: string; body: string }> {
-    if (clearCache || !this.infoTrafic$) {
-      this.infoTrafic$ = this.loadExternalContent('info_trafic').pipe(
+    const lng = this.activeLng;
+    if (clearCache || this.infoTrafic?.lng !== lng) {
+      const content$ = this.loadExternalContent('info_trafic').pipe(
         map(splitInfoTrafic),
         filter(({ title, body }) => !!title && !!body),
         shareReplay(1),
         catchError(() => EMPTY),
       );
+      this.infoTrafic = { lng, content$ };
     }
-    return this.infoTrafic$;
+    return this.infoTrafic.content$;
   }
 
   getAppToUpdateInfo(): Observable<{ title: string; body: string; key: true }> {

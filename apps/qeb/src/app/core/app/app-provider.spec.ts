@@ -146,6 +146,17 @@ describe('the facade of the application', () => {
       expect(heard.mock.calls).toEqual(Array(2).fill([{ title: 'Ce soir', body: 'Le service ferme.' }]));
     });
 
+    it('follows the language', async () => {
+      app.getInfoTrafic().subscribe(heard);
+      load().flush('<p class="title">Ce soir</p><p class="body">Le service ferme.</p>');
+      await app.initGlossim();
+      app.getInfoTrafic().subscribe(heard);
+      network
+        .expectOne('./public/external/info_trafic?locale=en-GB')
+        .flush('<p class="title">Tonight</p><p class="body">The service closes.</p>');
+      expect(heard).toHaveBeenLastCalledWith({ title: 'Tonight', body: 'The service closes.' });
+    });
+
     it('shows nothing without a text or without an answer, and then asks again', () => {
       app.getInfoTrafic().subscribe(heard);
       load().flush(null, { status: 500, statusText: '-' });
