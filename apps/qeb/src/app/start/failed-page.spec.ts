@@ -7,16 +7,18 @@ import { openLater } from './failed-page';
 const gone = new TypeError('Failed to fetch dynamically imported module: https://site.example/chunk-a.js');
 
 it.each([
-  ['opens from the new version when its code is gone', gone, true, true, true],
-  ['does not load for ever when it is the first', gone, false, true, false],
-  ['leaves an offline saver the one he has', gone, true, false, false],
-  ['is not helped by another try when it is faulty', new TypeError('x is undefined'), true, true, false],
-])('a page that fails %s', (_what, error, navigated, onLine, reloads) => {
+  ['opens from the new version when its code is gone', gone, true, 'reload', true, true],
+  ['is tried again when it is the first', gone, false, 'navigate', true, true],
+  ['does not load for ever', gone, false, 'reload', true, false],
+  ['leaves an offline saver the one he has', gone, true, 'navigate', false, false],
+  ['is not helped by another try when it is faulty', new TypeError('x'), true, 'navigate', true, false],
+])('a page that fails %s', (_what, error, navigated, type, onLine, reloads) => {
   const location = { hash: '', reload: vi.fn() };
+  const performance = { getEntriesByType: () => [{ type }] };
   const show = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      { provide: DOCUMENT, useValue: { location, defaultView: { navigator: { onLine } } } },
+      { provide: DOCUMENT, useValue: { location, defaultView: { navigator: { onLine }, performance } } },
       { provide: Router, useValue: { navigated } },
       { provide: SnackBarLoader, useValue: { show } },
     ],
