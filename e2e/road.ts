@@ -134,6 +134,7 @@ export function watch(context: BrowserContext, baseURL: string | undefined): str
  * 500 and 501 are faults of the back end itself, so a road that wants it to fail asks for 503.
  */
 function isRefusal(text: string, url: string): boolean {
+  if (text.endsWith('ERR_INTERNET_DISCONNECTED')) return true; // by the road itself
   const isAnswer = text.startsWith('Failed to load resource') && !/status of 50[01]/.test(text);
   return isAnswer && /^\/(api|public)\//.test(new URL(url).pathname);
 }

@@ -36,6 +36,26 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
 });
 
+road(
+  'a device that wakes up without a network shows no figures',
+  async ({ page, context, backEnd, look }) => {
+    await backEnd.signIn('10000011');
+    await page.goto('/#/dashboard');
+    await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    // What is needed then loads once the page has come to rest.
+    const texts = page.waitForResponse('**/connexion.json');
+    await page.clock.fastForward('00:15');
+    await texts;
+    await page.waitForLoadState('networkidle');
+    await context.setOffline(true);
+    await page.clock.fastForward('01:00:00');
+    await expect(page.getByRole('heading', { name: 'Bonjour', exact: true })).toBeVisible();
+    await expect(page.getByText('notre service n’a pas répondu')).toBeVisible();
+    await look('offline');
+  },
+);
+
 road('a window follows when another one signs somebody else in', async ({ page, backEnd }) => {
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');

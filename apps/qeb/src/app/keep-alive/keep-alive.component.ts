@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, DOCUMENT, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
-import { fromEvent, interval, merge } from 'rxjs';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { fromEvent, interval, merge, timer } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
 import { CheckSessionRequest } from '../core/security/auth.actions';
@@ -17,6 +18,8 @@ export const TIMER_FOR_KEEPING_IT_ALIVE = 120;
 export const TIMER_WHEN_LEAVING_APP = 60;
 /** The back end ends a session after 15 minutes without request: an active saver's must not end. */
 const SESSION_CHECK = 4 * 60;
+/** What isn't needed yet must not hold up the page that the saver waits for. */
+const PAGE_AT_REST = 10_000;
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'keydown', 'touchstart', 'scroll'];
 /** When the saver was last active in any window of this browser: one session serves them all. */
@@ -28,6 +31,7 @@ export class KeepAliveComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly store = inject(Store);
   private readonly dialog = dialogOpener();
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly storage = browserStorage('localStorage');
 
   private readonly countdown = signal<Countdown>({ min: 0, sec: 0 });
@@ -55,6 +59,9 @@ export class KeepAliveComponent {
         this.look();
         this.awaySince = active ? undefined : Date.now();
       });
+    timer(PAGE_AT_REST)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.prepareForOffline());
     inject(DestroyRef).onDestroy(() => {
       this.endQuestion();
       this.storage.removeItem(ACTIVE_AT);
@@ -62,9 +69,21 @@ export class KeepAliveComponent {
     });
   }
 
+  /** A device that wakes up has no network yet: the figures must go all the same, and the saver must read why. */
+  private prepareForOffline(): void {
+    void Promise.allSettled([
+      import('../core/security/logout.component'),
+      import('../core/app/toast'),
+      this.glossim._i18n.loadNamespaces('connexion'),
+    ]);
+  }
+
   /** Compares clock times: a device that sleeps counts no seconds. */
   private look(): void {
-    this.activeAt = Math.max(this.activeAt, Number(this.storage.getItem(ACTIVE_AT)));
+    const elsewhere = Number(this.storage.getItem(ACTIVE_AT));
+    if (elsewhere > this.activeAt) {
+      this.beActive(Math.min(elsewhere, Date.now())); // clocks are set back too
+    }
     const idle = secondsSince(this.activeAt);
     const left = TIMER_ACTIVITY_DETECTION + TIMER_FOR_KEEPING_IT_ALIVE - idle;
     if (left <= 0 || secondsSince(this.awaySince ?? Date.now()) >= TIMER_WHEN_LEAVING_APP) {
@@ -83,7 +102,12 @@ export class KeepAliveComponent {
     if (this.question || this.isOver) {
       return; // the question wants an answer
     }
-    this.activeAt = Date.now();
+    this.beActive(Date.now());
+  }
+
+  /** Whoever is active in another window may be somebody else by now: the session check tells. */
+  private beActive(moment: number): void {
+    this.activeAt = moment;
     if (secondsSince(this.checkedAt) >= SESSION_CHECK) {
       this.keepSession();
     }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { Subject } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
@@ -26,6 +27,7 @@ describe('keep-alive', () => {
       providers: [
         { provide: APP_PROVIDER, useValue: { navigate } },
         { provide: APP_EVENTS, useValue: { active$ } },
+        { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces: vi.fn() } } },
         { provide: Store, useValue: { dispatch } },
         { provide: DialogOpener, useValue: { open, closeAll } },
       ],
@@ -96,12 +98,13 @@ describe('keep-alive', () => {
     expect(navigate).toHaveBeenCalledTimes(times);
   });
 
-  it('knows that he is active in another window', () => {
-    const { open, wait } = signedIn();
+  it('knows that he is active in another window, and asks whether it is still him', () => {
+    const { open, dispatch, wait } = signedIn();
     wait(300);
     localStorage.setItem('zuv.activeAt', String(Date.now()));
     wait(478);
     expect(open).not.toHaveBeenCalled();
+    expect(dispatch).toHaveBeenCalledExactlyOnceWith(new CheckSessionRequest());
     wait(1);
     expect(open).toHaveBeenCalledOnce();
   });
