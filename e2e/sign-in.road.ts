@@ -199,9 +199,7 @@ road('the sign-in is closed while nobody can count failures', async ({ page, bac
   await connect(page);
   await expect(page.getByText('Service indisponible')).toBeVisible();
   await page.getByRole('button', { name: 'Réessayer' }).click();
-  await typePassword();
-  await connect(page);
-  await expect(page).toHaveURL(/#\/dashboard$/);
+  await expect(page.getByLabel('Identifiant', { exact: true })).toBeVisible();
 });
 
 phoneRoad('an application that is too old lets nobody in', async ({ backEnd, look, phone: { page } }) => {

@@ -15,7 +15,7 @@ const routes: Routes = [
       provideStates([MobileRecoveryForms], withNgxsFormPlugin()),
       { provide: CONNEXION_PROVIDER, useClass: ConnexionProviderImpl },
     ],
-    data: { title: 'ui.page.pagetitle.connexion', displayNavbar: false },
+    data: { title: 'ui.page.pagetitle.mobile_perdu', displayNavbar: false },
   },
 ];
 

@@ -5,16 +5,22 @@ import { MobileRecoveryForms, MultifactorRecoveryForms } from '../state/recovery
 import { ConnexionMobileRecoveryComponent } from './connexion-mobile-recovery.component';
 import { ConnexionMultifactorRecoveryComponent } from './connexion-multifactor-recovery.component';
 
-const data = { title: 'ui.page.pagetitle.connexion', displayNavbar: false };
-
 /** Two pages on one frame, with the slices that hold their forms. */
 const routes: Routes = [
   {
     path: '',
     providers: [provideStates([MobileRecoveryForms, MultifactorRecoveryForms], withNgxsFormPlugin())],
     children: [
-      { path: 'mobile-recovery', component: ConnexionMobileRecoveryComponent, data },
-      { path: 'multifactor-recovery', component: ConnexionMultifactorRecoveryComponent, data },
+      {
+        path: 'mobile-recovery',
+        component: ConnexionMobileRecoveryComponent,
+        data: { title: 'ui.page.pagetitle.mobile_perdu', displayNavbar: false },
+      },
+      {
+        path: 'multifactor-recovery',
+        component: ConnexionMultifactorRecoveryComponent,
+        data: { title: 'ui.page.pagetitle.appareil_perdu', displayNavbar: false },
+      },
     ],
   },
 ];
