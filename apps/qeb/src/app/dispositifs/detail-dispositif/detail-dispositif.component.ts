@@ -15,6 +15,7 @@ import { WEXIL_ELIGIBLE } from '../../core/wexil/wexil.model';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { hasRoute } from '../../shared/navbar/routes';
+import { MissingPartComponent } from '../../shared/nothing/missing-part.component';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
 import { PlanHistoryComponent } from '../../shared/plan-history/plan-history.component';
 import { ThemeMaterialPipe } from '../../shared/pipes/theme.pipe';
@@ -34,6 +35,7 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
 @Component({
   selector: 'app-detail-dispositif',
   imports: [
+    MissingPartComponent,
     NothingComponent,
     PlanHeadComponent,
     PlanHistoryComponent,

@@ -7,6 +7,7 @@ import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import type { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import { FicheFondComponent } from '../fiche-fond/fiche-fond.component';
 import { GrillePiloteComponent, type ProfilPiloteChange } from '../grille-pilote/grille-pilote.component';
+import { MissingPartComponent } from '../nothing/missing-part.component';
 
 /** What the dialog of the plan pages shows. */
 export interface DispositifsDialogPayload {
@@ -25,7 +26,7 @@ export interface DispositifsDialogEvents {
 /** The dialog of the plan pages: the settings of a managed part, or the sheet of a fund. */
 @Component({
   selector: 'app-dispositifs-dialog',
-  imports: [DialogModalComponent, FicheFondComponent, GrillePiloteComponent],
+  imports: [DialogModalComponent, FicheFondComponent, GrillePiloteComponent, MissingPartComponent],
   template: `
     <zuv-dialog>
       @if (data.dialog === 'fiche-fond' && data.payload?.product; as fond) {
@@ -38,6 +39,8 @@ export interface DispositifsDialogEvents {
             [horizonPlacement]="dispositif.profilePilotageDto?.dateHorizonPlacement"
             (updateProfil)="data.events?.updateProfil?.($event)"
           />
+        } @error {
+          <app-missing-part />
         }
       }
     </zuv-dialog>

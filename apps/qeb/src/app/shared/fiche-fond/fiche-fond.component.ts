@@ -22,6 +22,7 @@ import { playerScript } from '../../core/utils/video';
 import { AlerteVlComponent } from '../alerte-vl/alerte-vl.component';
 import { BrightcoveVideoDirective } from '../directives/brightcove-video.directive';
 import { TagDirective } from '../directives/tag.directive';
+import { MissingPartComponent } from '../nothing/missing-part.component';
 import { ThemeMaterialPipe } from '../pipes/theme.pipe';
 import { NoSpaceAndSpecCharPipe } from '../pipes/values.pipe';
 import { SharedModule } from '../shared.module';
@@ -39,6 +40,7 @@ const PERFORMANCES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N']
     AlerteVlComponent,
     AsyncPipe,
     BrightcoveVideoDirective,
+    MissingPartComponent,
     NoSpaceAndSpecCharPipe,
     OrigineVersementComponent,
     SharedModule,
