@@ -162,6 +162,22 @@ road('a block that is late or fails holds up no other', async ({ page, backEnd, 
   await expect(total(page)).toBeVisible();
 });
 
+road('what comes late finds its place kept, and pushes no plan away', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await openHome(page, 'Votre abondement vous attend');
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('accueil.place'))).toBeTruthy();
+
+  await backEnd.turn({ delays: [{ path: '/api/alertes', ms: 1500 }] });
+  await page.reload();
+  const plans = page.getByRole('heading', { name: 'Mes plans' });
+  const refusal = page.getByText('Versement refusé');
+  await expect(total(page)).toBeVisible();
+  await expect(refusal).toHaveCount(0);
+  const place = await plans.boundingBox();
+  await expect(refusal).toBeVisible();
+  expect(await plans.boundingBox()).toEqual(place);
+});
+
 for (const [timezoneId, warns] of [
   ['America/New_York', true],
   ['Europe/Athens', false],

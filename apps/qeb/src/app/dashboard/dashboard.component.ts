@@ -19,6 +19,7 @@ import { CartesVisionAgregeeComponent } from './cartes/cartes-visionagregee.comp
 import { ContributionsComponent } from './contributions/contributions.component';
 import { DASHBOARD_PROVIDER } from './dashboard.provider';
 import { DroitsRenteComponent } from './droits-rente/droits-rente.component';
+import { KeptHeightDirective } from './kept-height.directive';
 import { PiedComponent } from './pied/pied.component';
 import { TotalEpargneComponent } from './total-epargne/total-epargne.component';
 import { WesaveComponent } from './wesave/wesave.component';
@@ -37,6 +38,7 @@ const HEAD_START = 1000;
     CommunicationsComponent,
     ContributionsComponent,
     DroitsRenteComponent,
+    KeptHeightDirective,
     NothingComponent,
     PiedComponent,
     PopinComponent,
