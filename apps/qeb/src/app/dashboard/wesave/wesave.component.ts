@@ -23,8 +23,8 @@ export class WesaveComponent {
 
   /** End of the keys of title and disclaimer. */
   readonly titleKey = input('');
-  /** What the saver holds here; undefined while it loads. */
-  readonly totalEncour = input<number>();
+  /** What the saver holds here; undefined while it loads, null when it can't be told. */
+  readonly totalEncour = input<number | null>();
 
   protected readonly consentement = rxResource({ stream: () => this.dashboard.getWesaveConsent() });
   protected readonly isConnected = computed(
