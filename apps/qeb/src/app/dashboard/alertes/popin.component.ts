@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { switchMap, take } from 'rxjs';
+import { take } from 'rxjs';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
-/** Opens the pop-in that waits, if any. The saver has seen it once he has closed it; his sign-out closes it too. */
+/** Opens the pop-in that waits, if any. The saver has seen it once he has closed it. */
 @Component({ selector: 'app-popin', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 export class PopinComponent {
   constructor() {
@@ -12,13 +12,9 @@ export class PopinComponent {
     const dialog = dialogOpener();
     dashboard
       .getAlertePopin()
-      .pipe(
-        take(1),
-        switchMap(
-          ({ title: htmlTitle, body: htmlContent }) => dialog.modal({ htmlTitle, htmlContent }).closed,
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => dashboard.acqAlertePopin());
+      .pipe(take(1), takeUntilDestroyed())
+      .subscribe(({ title: htmlTitle, body: htmlContent }) =>
+        dialog.modal({ htmlTitle, htmlContent }).closed.subscribe(() => dashboard.acqAlertePopin()),
+      );
   }
 }
