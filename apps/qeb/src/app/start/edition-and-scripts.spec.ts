@@ -1,9 +1,13 @@
 import { CSP_NONCE } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DevicePlatform } from '@zuv/models';
+import { Store } from '@ngxs/store';
+import { BehaviorSubject, NEVER } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { TagService } from '../core/atinternet';
+import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { PLATFORM } from '../core/device';
+import { Edition } from './edition';
 import { cleanUrl, EditionLook } from './edition-look';
 import { OutsideScripts } from './outside-scripts';
 
@@ -62,6 +66,25 @@ describe('what is loaded beside the start', () => {
     TestBed.inject(EditionLook).initIcons('hux');
     const addresses = Array.from(document.head.children, link => link.getAttribute('href'));
     expect(addresses).toEqual(['assets/fav/hux/favicon.gif', 'icon.svg']);
+  });
+
+  it('dresses the page anew when a sign-in leads to another edition', () => {
+    const config = new BehaviorSubject<{ tcc: string } | undefined>(undefined);
+    const look = { initIcons: vi.fn(), loadTheme: vi.fn(async () => true) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: EditionLook, useValue: look },
+        { provide: CONFIG_PROVIDER, useValue: { getConfig: () => config } },
+        { provide: Store, useValue: { select: () => NEVER } },
+      ],
+    });
+    TestBed.inject(Edition).follow();
+    config.next({ tcc: 'xiq' });
+    config.next({ tcc: 'xiq' });
+    expect(look.loadTheme).not.toHaveBeenCalled();
+    config.next({ tcc: 'hux' });
+    expect(look.loadTheme).toHaveBeenCalledOnce();
+    expect(look.initIcons).toHaveBeenLastCalledWith('hux');
   });
 
   it.each([

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { SetTagLangNameSite } from '../core/atinternet';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { log } from '../core/utils/log';
 import { EditionLook } from './edition-look';
 
 /** Follows edition and language. Both can change: by a sign-in that leads to another host, by the saver. */
@@ -20,6 +21,12 @@ export class Edition {
       distinctUntilChanged(),
     );
     edition.subscribe(tcc => this.look.initIcons(tcc));
+    // the first one's theme is on its way since the start
+    edition.pipe(skip(1)).subscribe(() => {
+      this.look
+        .loadTheme()
+        .catch((error: unknown) => log.warn(`The colours of the first edition stay: ${error}`));
+    });
     // no page view leaves before the analytics know these two
     combineLatest([edition, this.store.select(GlossimState.languageCode)]).subscribe(([tcc, language]) => {
       const site = { 6: tcc.toUpperCase(), 7: language.toUpperCase() };
