@@ -11,8 +11,9 @@ it.each([
   ['is tried again when it is the first', gone, false, 'navigate', true, true],
   ['does not load for ever', gone, false, 'reload', true, false],
   ['leaves an offline saver the one he has', gone, true, 'navigate', false, false],
+  ['gives way to the sign-out, offline too', gone, true, 'navigate', false, true, '/logout'],
   ['is not helped by another try when it is faulty', new TypeError('x'), true, 'navigate', true, false],
-])('a page that fails %s', (_what, error, navigated, type, onLine, reloads) => {
+])('a page that fails %s', (_what, error, navigated, type, onLine, reloads, url = '/dashboard?x=1') => {
   const location = { hash: '', reload: vi.fn() };
   const performance = { getEntriesByType: () => [{ type }] };
   const show = vi.fn();
@@ -23,8 +24,8 @@ it.each([
       { provide: SnackBarLoader, useValue: { show } },
     ],
   });
-  TestBed.runInInjectionContext(() => openLater(new NavigationError(2, '/dashboard?x=1', error)));
+  TestBed.runInInjectionContext(() => openLater(new NavigationError(2, url, error)));
   expect(location.reload).toHaveBeenCalledTimes(reloads ? 1 : 0);
-  expect(location.hash).toBe(reloads ? '/dashboard?x=1' : '');
+  expect(location.hash).toBe(reloads ? url : '');
   expect(show).toHaveBeenCalledTimes(reloads ? 0 : 1);
 });

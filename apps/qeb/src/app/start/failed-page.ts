@@ -6,13 +6,15 @@ import { SnackBarLoader } from '../core/app/snack-bar.loader';
  * A page that can't be opened. When its code doesn't come, a new version has taken the place of its files, and the
  * page opens from the new ones. Not a first page that was loaded again already, which would go on for ever, and not
  * offline, where the saver would lose the page that he has: he is told, or his press would seem to do nothing.
+ * A sign-out must take that page away, whatever comes in its place.
  */
 export function openLater({ error, url }: NavigationError): void {
-  const { location, defaultView } = inject(DOCUMENT);
+  const { location, defaultView: view } = inject(DOCUMENT);
   const { navigated } = inject(Router);
   // each browser has words of its own
   const isMissing = error instanceof TypeError && /import|module/i.test(error.message);
-  if (isMissing && defaultView?.navigator.onLine && (navigated || !isReloaded(defaultView))) {
+  const mayLeave = view!.navigator.onLine || url.includes('logout');
+  if (isMissing && mayLeave && (navigated || !isReloaded(view!))) {
     location.hash = url;
     location.reload();
   } else {
