@@ -35,3 +35,19 @@ road('a glide path that fails can be asked for again', async ({ page, backEnd })
   await page.locator('.path').getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByRole('slider')).toBeVisible();
 });
+
+road('another address is another page, whatever stood there', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  const figure = page.locator('app-plan-head .amt-xl');
+  for (const [address, amount] of [
+    ['PERCOL/pilotee/S202', '6 999, 95 €'],
+    ['PERCOL/pilotee/S204', '3 512, 00 €'],
+    ['48213007/nonPilotee?type=S301', '4 917, 48 €'],
+    ['48213007/nonPilotee', '2 000, 00 €'],
+    ['PEG/F01', '5 241, 00 €'],
+    ['PEG/F02', '3 678, 35 €'],
+  ]) {
+    await page.goto(`/#/dispositif/${address}`);
+    await expect(figure).toHaveText(amount!);
+  }
+});

@@ -3,6 +3,7 @@ import {
   type DefaultExport,
   provideRouter,
   type Route,
+  RouteReuseStrategy,
   Router,
   type Routes,
   withComponentInputBinding,
@@ -19,6 +20,7 @@ import { withSaver } from './core/saver-stores';
 import { connexionGuard, defaultGuard, home } from './core/security/guards';
 import { log } from './core/utils/log';
 import { openLater } from './start/failed-page';
+import { PageReuse } from './start/page-reuse';
 
 /** False in a delivered build, which then leaves out what stands behind it. */
 declare const ngDevMode: boolean;
@@ -78,6 +80,7 @@ const entryChecks: EntryCheck[] = [
 @NgModule({
   providers: [
     { provide: ENTRY_CHECKS, useValue: entryChecks },
+    { provide: RouteReuseStrategy, useClass: PageReuse },
     provideRouter(
       routes,
       withHashLocation(),

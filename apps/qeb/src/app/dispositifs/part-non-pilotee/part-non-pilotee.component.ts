@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
@@ -34,8 +34,10 @@ export class PartNonPiloteeComponent {
   private readonly translate = inject(TranslatePipe);
   private readonly route = inject(ActivatedRoute).snapshot;
 
+  /** In the address: one sub-plan. */
+  readonly type = input<string>();
+
   protected readonly codeDispositifMetier = this.route.parent?.params['id'] as string;
-  private readonly idDispositif = this.route.queryParams['type'] as string | undefined;
   protected readonly backLink = backLinkOf(this.codeDispositifMetier);
 
   private readonly displayPMV = toSignal(this.dispositifs.getPMV());
@@ -45,7 +47,7 @@ export class PartNonPiloteeComponent {
   /** Absent while the plan loads. */
   protected readonly listed = computed(() =>
     this.parts()?.filter(part =>
-      this.idDispositif ? part.idDispositif === this.idDispositif : part.modeGestionDispositif === 'LIBRE',
+      this.type() ? part.idDispositif === this.type() : part.modeGestionDispositif === 'LIBRE',
     ),
   );
 
