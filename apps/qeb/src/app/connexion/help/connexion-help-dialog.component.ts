@@ -7,6 +7,7 @@ import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
+import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -22,6 +23,7 @@ export interface ConnexionHelpData {
 @Component({
   selector: 'app-connexion-help-dialog',
   imports: [
+    AutoFocusDirective,
     ConnexionCaptchaComponent,
     DialogModalComponent,
     FieldComponent,
