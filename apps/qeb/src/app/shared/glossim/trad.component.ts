@@ -18,8 +18,10 @@ import { GlossimDebug } from './glossim-debug';
         [innerHTML]="_value()"
         (contextmenu)="open($event)"
       ></span>
-    } @else {
+    } @else if (hasMarkup()) {
       <span [innerHTML]="_value()"></span>
+    } @else {
+      <span>{{ _value() }}</span>
     }
   `,
   styles: `
@@ -45,6 +47,8 @@ export class TradComponent {
     this.debug.lng(); // a text on display follows the language
     return this.glossim.translateHtml(this.key(), this.interpolation());
   });
+  /** Few texts have any, and HTML is read and cleaned at the cost of a hundred plain texts. */
+  protected readonly hasMarkup = computed(() => /[<&]/.test(this._value()));
   protected readonly onlyKey = computed(() => this.glossim.splitKey(this.key()).key);
 
   /** The element's own classes, for its frame. */

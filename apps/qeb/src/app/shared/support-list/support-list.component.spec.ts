@@ -106,29 +106,18 @@ it('starts each new list in the default order, and keeps showing what was chosen
   expect(page.querySelector('[aria-sort]')!.textContent).toContain('Fonds');
 });
 
-it('brings up the funds that are not held, and draws a long list as far as the saver goes', async () => {
-  let reachEnd = () => {};
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      constructor(tell: (places: { isIntersecting: boolean }[]) => void) {
-        reachEnd = () => tell([{ isIntersecting: true }]);
-      }
-      observe() {}
-      disconnect() {}
-    },
-  );
-  const others = Array.from({ length: 40 }, (_, index) => fond(`N${index}`));
+it('brings up the funds that are not held, and draws a long list frame by frame', async () => {
+  const others = Array.from({ length: 40 }, (_, index) => fond(`N${index}`, { mtBrut: index }));
   const { order, press, page, texts } = await render({ allSupportList: [...FUNDS, ...others] });
   await press('Voir les 40 autres fonds');
-  expect(texts('.fund-name')).toHaveLength(12);
-  await vi.waitFor(() => {
-    reachEnd();
-    expect(texts('.fund-name')).toHaveLength(43);
-  });
+  expect(texts('.fund-name').length).toBeLessThan(43);
+  await vi.waitFor(() => expect(texts('.fund-name')).toHaveLength(43));
   expect(order().slice(0, 3)).toBe('ÉZA');
   expect(page.textContent).not.toContain('autres fonds');
-  vi.unstubAllGlobals();
+  // The rows that stand there already follow in the same way.
+  await press('Total');
+  await vi.waitFor(() => expect(order().slice(-3)).toBe('AZÉ'));
+  expect(new Set(texts('.fund-name')).size).toBe(43);
 });
 
 it('leads to the page of a fund, or to its sheet', async () => {

@@ -1,46 +1,34 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
-import { NgTemplateOutlet } from '@angular/common';
+import { LocationStrategy } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
   computed,
   effect,
-  type ElementRef,
   inject,
   input,
   linkedSignal,
   signal,
-  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
+import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
-import { map, type Observable } from 'rxjs';
+import { map } from 'rxjs';
 import { SetActiveFond } from '../../core/dispositifs/dispositifs.action';
-import { getPerformanceWithCode } from '../../core/utils/fonds/performance';
-import { risqueFond, sortMtBrutThenRisque } from '../../core/utils/fonds/sort-fonds';
+import { sortMtBrutThenRisque } from '../../core/utils/fonds/sort-fonds';
 import { dialogOpener } from '../dialog/dialog-opener';
 import { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import type { DispositifsDialogPayload } from '../dispositifs-dialog/dispositifs-dialog.component';
-import { FunctionPipe } from '../pipes/values.pipe';
-import { RiskBulletComponent } from '../risk-bullet/risk-bullet.component';
 import { SharedModule } from '../shared.module';
+import { CODES, SupportFigures } from './support-figures';
 import { columnsOf, FILTERS, sortSupports, type Support, type SupportFilter } from './support-filters';
+import { type SupportRow, SupportRowsComponent } from './support-rows.component';
 
 /** From here on there is room for the table; below stands the list. */
 const WIDE = '(min-width: 960px)';
 
-const FIRST_ROWS = 12;
-const ROWS_A_FRAME = 3;
-/** Rows are drawn that far ahead of the screen. */
-const AHEAD = '1200px';
-
-/** The dated entry that a performance shows. */
-const CODES: Partial<Record<SupportFilter, string>> = {
-  perf1: 'BIP_PERF_1Y_N',
-  perf5: 'PERF365_GLIS_5Y_N',
-  perf5Cumul: 'PERF_GLIS_5Y_NA_N',
-};
+/** Rows that are drawn at once: with more of them a slow phone would be late for the next frame. */
+const GROUP = 3;
 
 /**
  * The funds of a plan or of a part of it, to be sorted and opened:
@@ -49,13 +37,16 @@ const CODES: Partial<Record<SupportFilter, string>> = {
  */
 @Component({
   selector: 'app-support-list',
-  imports: [FunctionPipe, NgTemplateOutlet, RiskBulletComponent, RouterLink, SharedModule],
+  imports: [SharedModule, SupportRowsComponent],
   templateUrl: './support-list.component.html',
   styleUrl: './support-list.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SupportListComponent {
   private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly location = inject(LocationStrategy);
+  private readonly figures = inject(SupportFigures);
   private readonly dialog = dialogOpener();
 
   readonly supportList = input<readonly Support[]>([]);
@@ -80,10 +71,6 @@ export class SupportListComponent {
   protected readonly _supportList = linkedSignal(() =>
     [...(this.showsAll() ? this.allSupportList() : this.given())].sort(sortMtBrutThenRisque),
   );
-  /** Funds that are drawn so far: a screenful, then a few more each frame while the saver nears their end. */
-  private readonly drawn = linkedSignal({ source: this._supportList, computation: () => FIRST_ROWS });
-  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
-  protected readonly rows = computed(() => this._supportList().slice(0, this.drawn()));
   protected readonly displayButtonMore = computed(() => !this.showsAll());
   protected readonly others = computed(() => this.allSupportList().length - this._supportList().length);
 
@@ -128,7 +115,6 @@ export class SupportListComponent {
     'total',
   ]);
 
-  protected readonly performanceFilters = computed(() => this.tableFilters().filter(filter => CODES[filter]));
   /** What the figures need to be understood. */
   protected readonly notes = computed(() => {
     const { showPerf1an, showPerf5ans, showPerf5ansCumul, showFondsExternes } = this.columns();
@@ -141,20 +127,38 @@ export class SupportListComponent {
   });
 
   protected readonly codes = CODES;
-  protected readonly getPerformanceWithCode = getPerformanceWithCode;
-  protected readonly hasRisk = (fond: Support) => risqueFond(fond) !== null;
+
+  private readonly planPath = computed(() => ['/', this.basePath(), this.codeDispositifMetier()]);
+  private readonly planAddress = computed(() =>
+    this.location.prepareExternalUrl(this.router.createUrlTree(this.planPath()).toString()),
+  );
+  private readonly write = computed(() => {
+    const isLink = this.dateInPresent();
+    const [filter, columns] = [this.supportFilter(), this.isWide() ? this.tableFilters().slice(1) : null];
+    return (fond: Support): SupportRow => ({
+      fond,
+      address: isLink ? `${this.planAddress()}/${encodeURIComponent(fond.idFonds)}` : undefined,
+      preview: this.figures.text('apercu', { fonds: fond.libelleFonds }),
+      risk: this.figures.risk(fond),
+      value: columns && this.figures.value(fond),
+      figures: columns
+        ? columns.map(column => (column === 'levelOfRisk' ? null : this.figures.of(fond, column)))
+        : [this.figures.alone(fond, filter)],
+    });
+  });
+  /** What stands in the page. A change reaches it group by group, from the top, each in a frame of its own. */
+  private readonly drawn = linkedSignal<Wanted, Drawn>({
+    source: () => ({ supports: this._supportList(), write: this.write() }),
+    computation: (wanted, previous) => drawNext(wanted, { groups: previous?.value.groups ?? [], fresh: 0 }),
+  });
+  protected readonly groups = computed(() => this.drawn().groups);
 
   constructor() {
     effect(onCleanup => {
-      const end = this.end()?.nativeElement;
-      if (!end || this.drawn() >= this._supportList().length) return;
-      // Anew after each change: it tells at once whether the end is still near.
-      const watch = new IntersectionObserver(
-        ([place]) => place?.isIntersecting && this.drawn.update(rows => rows + ROWS_A_FRAME),
-        { rootMargin: AHEAD },
-      );
-      watch.observe(end);
-      onCleanup(() => watch.disconnect());
+      const wanted = { supports: this._supportList(), write: this.write() };
+      if (this.drawn().fresh * GROUP >= wanted.supports.length) return;
+      const frame = requestAnimationFrame(() => this.drawn.update(drawn => drawNext(wanted, drawn)));
+      onCleanup(() => cancelAnimationFrame(frame));
     });
   }
 
@@ -195,8 +199,16 @@ export class SupportListComponent {
     this.given.set([]);
   }
 
-  protected setActiveFond(fond: Support): Observable<void> {
-    return this.store.dispatch(
+  protected openFond({ event, fond }: { event: MouseEvent; fond: Support }): void {
+    this.setActiveFond(fond);
+    // The browser opens a new tab or window by itself.
+    if (event.ctrlKey || event.metaKey || event.shiftKey || event.altKey) return;
+    event.preventDefault();
+    void this.router.navigate([...this.planPath(), fond.idFonds]);
+  }
+
+  private setActiveFond(fond: Support): void {
+    this.store.dispatch(
       new SetActiveFond({
         fond,
         theme: this.theme(),
@@ -218,4 +230,21 @@ export class SupportListComponent {
       }),
     );
   }
+}
+
+interface Wanted {
+  supports: readonly Support[];
+  write: (fond: Support) => SupportRow;
+}
+
+interface Drawn {
+  groups: SupportRow[][];
+  /** So many of them are up to date. */
+  fresh: number;
+}
+
+function drawNext({ supports, write }: Wanted, { groups, fresh }: Drawn): Drawn {
+  const next = supports.slice(fresh * GROUP, (fresh + 1) * GROUP).map(write);
+  const rest = groups.slice(fresh + 1, Math.ceil(supports.length / GROUP));
+  return { groups: [...groups.slice(0, fresh), ...(next.length ? [next] : []), ...rest], fresh: fresh + 1 };
 }
