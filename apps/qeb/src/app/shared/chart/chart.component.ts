@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { EChartsType } from 'echarts/core';
+import { idle } from '../../core/utils/idle';
 import { log } from '../../core/utils/log';
 import type { Chart, ChartOption, ChartReading } from './chart';
 
@@ -152,15 +153,6 @@ export class ChartComponent {
       },
     };
   }
-}
-
-/** A saver who is already scrolling comes first. */
-function idle(): Promise<void> {
-  return new Promise(done => {
-    // Safari has no such call.
-    if ('requestIdleCallback' in window) requestIdleCallback(() => done(), { timeout: 1000 });
-    else setTimeout(done);
-  });
 }
 
 /** As elements: names of funds are no markup. */

@@ -16,6 +16,7 @@ import { Store } from '@ngxs/store';
 import { map } from 'rxjs';
 import { SetActiveFond } from '../../core/dispositifs/dispositifs.action';
 import { sortMtBrutThenRisque } from '../../core/utils/fonds/sort-fonds';
+import { idle } from '../../core/utils/idle';
 import { dialogOpener } from '../dialog/dialog-opener';
 import { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import type { DispositifsDialogPayload } from '../dispositifs-dialog/dispositifs-dialog.component';
@@ -29,6 +30,8 @@ const WIDE = '(min-width: 960px)';
 
 /** Rows that are drawn at once: with more of them a slow phone would be late for the next frame. */
 const GROUP = 3;
+/** What the saver may see at once. The rows after them wait until nothing else is to do: the chart is worth more. */
+const SCREENFUL = 12;
 
 /**
  * The funds of a plan or of a part of it, to be sorted and opened:
@@ -146,7 +149,7 @@ export class SupportListComponent {
         : [this.figures.alone(fond, filter)],
     });
   });
-  /** What stands in the page. A change reaches it group by group, from the top, each in a frame of its own. */
+  /** What stands in the page. A change reaches it group by group, from the top. */
   private readonly drawn = linkedSignal<Wanted, Drawn>({
     source: () => ({ supports: this._supportList(), write: this.write() }),
     computation: (wanted, previous) => drawNext(wanted, { groups: previous?.value.groups ?? [], fresh: 0 }),
@@ -157,8 +160,10 @@ export class SupportListComponent {
     effect(onCleanup => {
       const wanted = { supports: this._supportList(), write: this.write() };
       if (this.drawn().fresh * GROUP >= wanted.supports.length) return;
-      const frame = requestAnimationFrame(() => this.drawn.update(drawn => drawNext(wanted, drawn)));
-      onCleanup(() => cancelAnimationFrame(frame));
+      let isOutdated = false;
+      onCleanup(() => (isOutdated = true));
+      const inTurn = this.drawn().fresh * GROUP < SCREENFUL ? nextFrame() : idle();
+      void inTurn.then(() => isOutdated || this.drawn.update(drawn => drawNext(wanted, drawn)));
     });
   }
 
@@ -247,4 +252,8 @@ function drawNext({ supports, write }: Wanted, { groups, fresh }: Drawn): Drawn 
   const next = supports.slice(fresh * GROUP, (fresh + 1) * GROUP).map(write);
   const rest = groups.slice(fresh + 1, Math.ceil(supports.length / GROUP));
   return { groups: [...groups.slice(0, fresh), ...(next.length ? [next] : []), ...rest], fresh: fresh + 1 };
+}
+
+function nextFrame(): Promise<unknown> {
+  return new Promise(requestAnimationFrame);
 }
