@@ -33,36 +33,40 @@ const HOME = [
 export const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 
 /**
- * Saves a phone the round trips of the start: the page holds its styles, and asks at once for the font and for one
- * script. The sign-in is in it, where most visits begin.
+ * Saves a phone the round trips of the start: the page holds its styles, and asks at once for one script. The sign-in is
+ * in it, where most visits begin.
  */
 export async function finishPage(folder, { backEndApiURI = '.' }) {
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
-  const [main] = /main-\w+\.js/.exec(html);
+  const [script, main] = /<script src="(main-\w+\.js)".*?<\/script>/.exec(html);
   const [styles] = /styles-\w+\.css/.exec(html);
   const css = readFileSync(join(folder, styles), 'utf8') + iconsAsStyles(join(folder, 'assets/icons'));
-  const font = readdirSync(join(folder, 'media')).find(name => name.endsWith('.woff2'));
   const start = await joinScripts(folder, main);
   const finished = html
-    .replace(main, start)
     .replace('name="back-end" content="."', () => `name="back-end" content="${backEndApiURI}"`)
     .replace(/<link rel="modulepreload"[^>]*>/g, '')
     .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
-    .replace(
-      '</title>',
-      `$&<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${font}">`,
-    );
+    // before everything else that the page asks for
+    .replace(script, '')
+    .replace('</title>', `$&${script.replace(main, start)}`);
   writeFileSync(page, finished);
   rmSync(join(folder, styles));
 }
 
+/** One picture of all, one below the other: the browser opens each picture like a page, 10 ms on a phone. */
 function iconsAsStyles(folder) {
-  const icons = FIRST_ICONS.map(name => {
-    const svg = readFileSync(join(folder, `${name}.svg`), 'utf8');
-    return `--icon-${name}:url("data:image/svg+xml,${encodeURIComponent(svg)}")`;
-  });
-  return `:root{${icons.join(';')}}`;
+  const SIZE = 24;
+  const last = FIRST_ICONS.length - 1;
+  const icons = FIRST_ICONS.map((name, place) =>
+    readFileSync(join(folder, `${name}.svg`), 'utf8').replace('<svg', `$& y="${place * SIZE}"`),
+  );
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${icons.length * SIZE}">${icons.join('')}</svg>`;
+  const styles = FIRST_ICONS.map(
+    (name, place) =>
+      `.i[data-icon=${name}]{mask:var(--first-icons) 0 ${(100 * place) / last}%/100% ${100 * icons.length}%}`,
+  );
+  return `:root{--first-icons:url("data:image/svg+xml,${encodeURIComponent(picture)}")}${styles.join('')}`;
 }
 
 /**

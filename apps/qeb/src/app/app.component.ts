@@ -123,6 +123,7 @@ export class AppComponent implements OnInit {
     );
     this.router.initialNavigation();
     await firstScreen;
+    this.edition.followIcons();
     // not before: a token in the address is gone by now
     this.decorate([this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
     this.setupCancelInterceptor();

@@ -1,7 +1,6 @@
 import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
-import { withNgxsRouterPlugin } from '@ngxs/router-plugin';
 import { provideStore, withNgxsPlugin } from '@ngxs/store';
 import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
@@ -48,7 +47,6 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
     provideStore(
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, PushState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
-      withNgxsRouterPlugin(),
       // Never a slice that holds bank accounts, codes or passwords.
       withNgxsPlugin(sessionCopy(['GlossimState'])),
     ),
@@ -56,6 +54,7 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
 })
 export class AppModule implements DoBootstrap {
   ngDoBootstrap(app: ApplicationRef): void {
-    app.bootstrap(AppComponent);
+    // A task of its own: between the steps of the start the browser answers the saver.
+    setTimeout(() => app.bootstrap(AppComponent));
   }
 }

@@ -14,23 +14,30 @@ export class Edition {
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly look = inject(EditionLook);
 
+  private readonly edition = this.config.getConfig().pipe(
+    map(config => config?.tcc ?? ''),
+    filter(Boolean),
+    distinctUntilChanged(),
+  );
+
   follow(): void {
-    const edition = this.config.getConfig().pipe(
-      map(config => config?.tcc ?? ''),
-      filter(Boolean),
-      distinctUntilChanged(),
-    );
-    edition.subscribe(tcc => this.look.initIcons(tcc));
     // the first one's theme is on its way since the start
-    edition.pipe(skip(1)).subscribe(() => {
+    this.edition.pipe(skip(1)).subscribe(() => {
       this.look
         .loadTheme()
         .catch((error: unknown) => log.warn(`The colours of the first edition stay: ${error}`));
     });
     // no page view leaves before the analytics know these two
-    combineLatest([edition, this.store.select(GlossimState.languageCode)]).subscribe(([tcc, language]) => {
-      const site = { 6: tcc.toUpperCase(), 7: language.toUpperCase() };
-      this.store.dispatch(new SetTagLangNameSite({ customVars: { site } }));
-    });
+    combineLatest([this.edition, this.store.select(GlossimState.languageCode)]).subscribe(
+      ([tcc, language]) => {
+        const site = { 6: tcc.toUpperCase(), 7: language.toUpperCase() };
+        this.store.dispatch(new SetTagLangNameSite({ customVars: { site } }));
+      },
+    );
+  }
+
+  /** The browser draws each of them, which would hold up a phone's first screen. */
+  followIcons(): void {
+    this.edition.subscribe(tcc => this.look.initIcons(tcc));
   }
 }

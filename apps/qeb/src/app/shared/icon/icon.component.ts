@@ -5,15 +5,13 @@ import { environment } from '../../../environments/environment';
 @Component({
   selector: 'app-icon',
   template: '',
-  host: { class: 'i', 'aria-hidden': 'true', '[style.--icon]': 'source()' },
+  host: { class: 'i', 'aria-hidden': 'true', '[attr.data-icon]': 'name()', '[style.--icon]': 'source()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconComponent {
   /** File name in the icon folder, without ".svg". */
   readonly name = input.required<string>();
 
-  /** The page itself holds the icons of the first screen, see tools/finish-page.mjs. */
-  protected readonly source = computed(
-    () => `var(--icon-${this.name()}, url(${environment.path.icon}${this.name()}.svg))`,
-  );
+  /** Not loaded for the icons of the first screen: the page itself holds them, see tools/finish-page.mjs. */
+  protected readonly source = computed(() => `url(${environment.path.icon}${this.name()}.svg)`);
 }
