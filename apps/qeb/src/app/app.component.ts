@@ -113,7 +113,6 @@ export class AppComponent implements OnInit {
   private async start(): Promise<void> {
     await this.startUp.configuration;
     await this.startUp.texts;
-    this.title.follow();
     this.edition.follow();
     await this.startUp.session;
     // also without a configuration: the sign-in page shows the notice
@@ -123,6 +122,7 @@ export class AppComponent implements OnInit {
     );
     this.router.initialNavigation();
     await firstScreen;
+    this.title.follow(); // drawn with the screen
     this.edition.followIcons();
     // not before: a token in the address is gone by now
     this.decorate([this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
