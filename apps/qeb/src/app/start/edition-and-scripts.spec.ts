@@ -78,7 +78,9 @@ describe('what is loaded beside the start', () => {
         { provide: Store, useValue: { select: () => NEVER } },
       ],
     });
-    TestBed.inject(Edition).follow();
+    const edition = TestBed.inject(Edition);
+    edition.follow();
+    edition.followIcons();
     config.next({ tcc: 'xiq' });
     config.next({ tcc: 'xiq' });
     expect(look.loadTheme).not.toHaveBeenCalled();

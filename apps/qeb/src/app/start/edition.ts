@@ -36,7 +36,7 @@ export class Edition {
     );
   }
 
-  /** The browser draws each of them, which would hold up a phone's first screen. */
+  /** After the first screen: the browser draws each of them, and a phone would wait for that. */
   followIcons(): void {
     this.edition.subscribe(tcc => this.look.initIcons(tcc));
   }
