@@ -144,6 +144,9 @@ async function bundle(file) {
   const { outputFiles } = await esbuild.build({
     entryPoints: [file],
     tsconfig: 'apps/qeb/tsconfig.app.json',
+    // the same files of each library as in the application
+    conditions: ['es2020', 'es2015', 'module'],
+    mainFields: ['es2020', 'es2015', 'browser', 'module', 'main'],
     define: { ngDevMode: 'false' },
     bundle: true,
     minify: true,
