@@ -88,7 +88,11 @@ export const road = base.extend<Road>({
         if (process.env['PICTURES']) {
           await page.screenshot({ path: `e2e/pictures/${name}-${width}.png`, fullPage: true });
         }
-        expect.soft(await faultsOf(page), `${name}, ${width} px wide`).toEqual([]);
+        // What follows the width does so some frames later.
+        await expect
+          .configure({ soft: true })
+          .poll(() => faultsOf(page), { message: `${name}, ${width} px wide`, timeout: 2000 })
+          .toEqual([]);
       }
       await page.setViewportSize({ width: before, height });
     });
