@@ -22,6 +22,8 @@ road('a saver sees what her plan is worth, and how it did', async ({ page, backE
   await chart.focus();
   await page.keyboard.press('Home');
   await expect(chart).toHaveAttribute('aria-valuetext', /14\/03\/2025.*10\s473,79\s€/);
+  await chart.hover();
+  await expect(chart).toContainText(/14\/08\/2025.*€/);
 
   const period = (name: string) => page.getByRole('radio', { name });
   for (const name of ['3 ANS', '12 MOIS', '3 ANS', '5 ANS']) {

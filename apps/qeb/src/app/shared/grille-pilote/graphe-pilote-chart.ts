@@ -1,5 +1,5 @@
 import type { GraphePilote } from '../../core/providers/dispositifs/dispositifs.provider';
-import type { Chart } from '../chart/chart';
+import type { Chart, Ring } from '../chart/chart';
 import { formatNumber } from '../pipes/format-number';
 
 export interface ColoredSeries {
@@ -51,20 +51,22 @@ export function buildGraphePiloteChart(
   series: ColoredSeries[],
   { datesList, indexDate }: Pick<GraphePilote, 'datesList' | 'indexDate'>,
   texts: GraphePiloteTexts,
-): Chart {
-  const share = (value: number) => `${formatNumber(value, texts.locale, 0)}\u00a0%`;
-  const today = Math.max(indexDate, 0);
-  const single = singleShares(series);
-  const readings = datesList.map((label, period) => ({
-    title: single ? undefined : `${label} ${texts.years}`,
-    lines: series.map(({ name, data }) => ({ label: name, value: share(data[period] ?? 0) })),
-  }));
-  const summary = texts.summary(
-    (readings[today]?.lines ?? []).map(({ label, value }) => `${label} ${value}`).join(', '),
-  );
-  return single
-    ? { option: buildPieChartOptions(series), readings, summary }
-    : { option: buildChartOptions(series, datesList, indexDate), readings, summary };
+): Chart | Ring {
+  const partsOf = (period: number) =>
+    series.map(({ name, data }) => ({
+      label: name,
+      value: `${formatNumber(data[period] ?? 0, texts.locale, 0)}\u00a0%`,
+    }));
+  const today = partsOf(Math.max(indexDate, 0));
+  const summary = texts.summary(today.map(({ label, value }) => `${label} ${value}`).join(', '));
+  const shares = singleShares(series);
+  if (shares)
+    return { summary, shares: shares.map((share, place) => ({ share, color: series[place]!.color })) };
+  return {
+    ...buildChartOptions(series, datesList, indexDate),
+    summary,
+    read: period => ({ title: `${datesList[period]} ${texts.years}`, lines: partsOf(period) }),
+  };
 }
 
 /** What lies behind the saver is shaded, and the period of today stands in bold. */
@@ -72,61 +74,30 @@ export function buildChartOptions(
   series: ColoredSeries[],
   datesList: GraphePilote['datesList'],
   indexDate: number,
-): Chart['option'] {
-  // The library stacks from the ground up: the riskiest group, named first, lies on top.
-  const areas = [...series].reverse();
+): Omit<Chart, 'summary' | 'read'> {
+  const places = datesList.map((_label, period) => period);
+  // More names than that would cover each other on a phone. They are counted from today's, which always stands there.
+  const step = Math.ceil(places.length / 7);
+  const isNamed = (period: number) => (period - Math.max(indexDate, 0)) % step === 0;
+  let ground = places.map(() => 0);
   return {
-    grid: { top: 28, right: 16, bottom: 8, left: 4 },
-    xAxis: {
-      type: 'category',
-      position: 'top',
-      boundaryGap: false,
-      data: datesList.map(String),
-      axisTick: { alignWithLabel: true },
-      axisLabel: {
-        interval: 0,
-        hideOverlap: true,
-        formatter: (label, place) => (place === indexDate ? `{today|${label}}` : label),
-        rich: { today: { fontWeight: 'bold', fontSize: 13 } },
-      },
+    x: {
+      from: 0,
+      to: places.length - 1,
+      above: true,
+      marks: places
+        .filter(isNamed)
+        .map(at => ({ at, text: String(datesList[at]), strong: at === indexDate })),
     },
-    yAxis: { type: 'value', max: 100, axisLabel: { formatter: '{value}\u00a0%' } },
-    series: areas.map(({ name, data, color }, place) => ({
-      type: 'line',
-      name,
-      data,
-      stack: 'parts',
-      symbol: 'none',
-      color,
-      lineStyle: { width: 0 },
-      areaStyle: { color, opacity: 1 },
-      ...(place === areas.length - 1 &&
-        indexDate > 0 && {
-          markArea: {
-            silent: true,
-            z: 6,
-            itemStyle: { color: 'rgba(211, 211, 211, .5)' },
-            data: [[{ xAxis: 0 }, { xAxis: indexDate }]],
-          },
-        }),
-    })),
-  };
-}
-
-/** Its shares stand in the legend: beside the ring they would have no room on a phone. */
-export function buildPieChartOptions(series: ColoredSeries[]): Chart['option'] {
-  return {
-    tooltip: { show: false },
-    series: [
-      {
-        type: 'pie',
-        silent: true,
-        radius: [38, 85],
-        startAngle: 180,
-        label: { show: false },
-        data: series.map(({ name, data, color }) => ({ name, value: data[0]!, itemStyle: { color } })),
-      },
-    ],
+    y: { from: 0, to: 100, marks: [0, 20, 40, 60, 80, 100].map(at => ({ at, text: `${at}\u00a0%` })) },
+    places,
+    // From the ground up: the riskiest group, named first, lies on top.
+    areas: [...series].reverse().map(({ color, data }) => {
+      const lower = ground;
+      ground = lower.map((height, period) => height + (data[period] ?? 0));
+      return { color, lower, upper: ground };
+    }),
+    past: indexDate > 0 ? indexDate : undefined,
   };
 }
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { GraphePilote } from '../../core/providers/dispositifs/dispositifs.provider';
 import { ChartComponent } from '../chart/chart.component';
+import { RingComponent } from '../chart/ring.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { SharedModule } from '../shared.module';
 import { buildGraphePiloteChart, colorSeries, singleShares } from './graphe-pilote-chart';
@@ -9,12 +10,17 @@ import { buildGraphePiloteChart, colorSeries, singleShares } from './graphe-pilo
 /** How a managed part moves from risk to safety. Its texts are in "dispositif" and "prime". */
 @Component({
   selector: 'app-graphe-pilote',
-  imports: [ChartComponent, SharedModule],
+  imports: [ChartComponent, RingComponent, SharedModule],
   template: `
     @if (!shares()) {
       <p class="small quiet"><trad key="ui.component.part_pilotee.graphe_legende_retraite" /></p>
     }
-    <app-chart [chart]="chart()" />
+    @let drawing = chart();
+    @if ('shares' in drawing) {
+      <app-ring [ring]="drawing" />
+    } @else {
+      <app-chart [chart]="drawing" />
+    }
     <ul class="key">
       @for (group of series(); track $index) {
         <li [style.--plan]="group.color">

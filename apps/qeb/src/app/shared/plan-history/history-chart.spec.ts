@@ -1,3 +1,4 @@
+import type { Axis } from '../chart/chart';
 import { buildChartDataAndOption, chartFloor, firstPeriod, type Series } from './history-chart';
 
 it.each([
@@ -24,47 +25,44 @@ it.each([
 describe('the chart of a history', () => {
   const texts = { locale: 'fr-FR', date: 'Date :', montant: 'Montant :' };
   const day = (text: string) => Date.parse(text);
-  const chart = (series: Series, unit: number) => {
-    const { option, readings } = buildChartDataAndOption(series, 'rgb(14, 129, 160)', unit, texts);
-    const [x, y] = [option.xAxis, option.yAxis] as { axisLabel: { customValues: number[] } }[];
-    const days = x!.axisLabel.customValues.map(mark => new Date(mark).toISOString().slice(0, 10));
-    return { option, readings, days, lines: y!.axisLabel.customValues };
-  };
+  const build = (series: Series, unit: number) =>
+    buildChartDataAndOption(series, 'rgb(14, 129, 160)', unit, texts);
+  const names = ({ marks }: Axis) => marks.map(({ text }) => text);
 
   it('marks quarters and round amounts', () => {
-    const { days, lines, option } = chart(
+    const { x, y } = build(
       [
         [day('2025-03-14'), 9598.05],
         [day('2026-01-01'), 12846.86],
       ],
       3,
     );
-    expect(days).toEqual(['2025-04-01', '2025-07-01', '2025-10-01', '2026-01-01']);
-    expect(lines).toEqual([9000, 10000, 11000, 12000, 13000]);
-    const { formatter } = (option.yAxis as { axisLabel: { formatter: (value: number) => string } }).axisLabel;
-    expect(formatter(13000)).toBe('13\u00a0000\u00a0€');
+    expect(x.marks[0]?.at).toBe(day('2025-04-01'));
+    expect(names(x)).toEqual(['04/2025', '07/2025', '10/2025', '01/2026']);
+    expect(y).toMatchObject({ from: 8638, to: 13000 });
+    expect(names(y)).toEqual([9, 10, 11, 12, 13].map(thousands => `${thousands}\u00a0000\u00a0€`));
   });
 
-  it('names every second mark of a long one', () => {
-    const { days } = chart(
+  it.each([
+    ['2026-03-14', ['04/2025', '06/2025', '08/2025', '10/2025', '12/2025', '02/2026']],
+    ['2035-03-14', ['04/2025', '10/2026', '04/2028', '10/2029', '04/2031', '10/2032', '04/2034']],
+  ])('names as many months until %s as a phone has room for', (last, months) => {
+    const { x } = build(
       [
         [day('2025-03-14'), 10],
-        [day('2026-03-14'), 10],
+        [day(last), 10],
       ],
       1,
     );
-    expect(days).toHaveLength(6);
-    expect(days.slice(0, 2)).toEqual(['2025-04-01', '2025-06-01']);
+    expect(names(x)).toEqual(months);
   });
 
   it('is read day by day', () => {
-    expect(chart([[day('2025-11-28'), 12437.1]], 1).readings).toEqual([
-      {
-        lines: [
-          { label: 'Date :', value: '28/11/2025' },
-          { label: 'Montant :', value: '12\u00a0437,10\u00a0€' },
-        ],
-      },
-    ]);
+    expect(build([[day('2025-11-28'), 12437.1]], 1).read(0)).toEqual({
+      lines: [
+        { label: 'Date :', value: '28/11/2025' },
+        { label: 'Montant :', value: '12\u00a0437,10\u00a0€' },
+      ],
+    });
   });
 });

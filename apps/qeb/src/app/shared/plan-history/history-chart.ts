@@ -52,69 +52,34 @@ export function buildChartDataAndOption(
   graphColor: string,
   unit: number,
   texts: ChartTexts,
-): Pick<Chart, 'option' | 'readings'> {
+): Omit<Chart, 'summary'> {
+  const places = series.map(([time]) => time);
+  const amounts = series.map(([, montant]) => montant);
+  const date = (time: number, form: string) =>
+    formatDate(new Date(time).toISOString().slice(0, 10), form, texts.locale) ?? '';
   const amount = (value: number, decimals: number) => `${formatNumber(value, texts.locale, decimals)}\u00a0€`;
-  const floor = chartFloor(series);
-  const marks = monthMarks(series, unit);
+  const months = monthMarks(series, unit);
   // More names than that would cover each other on a phone.
-  const named = marks.length > 7 ? marks.filter((_mark, place) => place % 2 === 0) : marks;
-  const lines = roundValues(floor, Math.max(...series.map(([, montant]) => montant)));
-  const longest = Math.max(...lines.map(line => amount(line, 0).length));
+  const step = Math.ceil(months.length / 7);
+  const floor = chartFloor(series);
+  const lines = roundValues(floor, Math.max(...amounts));
   return {
-    option: {
-      color: [graphColor],
-      useUTC: true, // its days are days
-      // Sizes that are given need no measuring, which is half the work of a drawing.
-      grid: { top: 12, right: 12, bottom: 56, left: 12 + 7 * longest, outerBoundsMode: 'none' },
-      xAxis: {
-        type: 'time',
-        min: 'dataMin',
-        max: 'dataMax',
-        axisTick: { customValues: marks },
-        axisLabel: { customValues: named, formatter: '{MM}/{yyyy}', rotate: 45, hideOverlap: true },
-      },
-      yAxis: {
-        type: 'value',
-        min: floor,
-        max: lines.at(-1),
-        axisTick: { customValues: lines },
-        axisLabel: { customValues: lines, formatter: (value: number) => amount(value, 0) },
-      },
-      series: [
-        {
-          type: 'line',
-          data: series,
-          symbol: 'circle',
-          symbolSize: 12,
-          showSymbol: false,
-          lineStyle: { width: 3 },
-          emphasis: { lineStyle: { width: 1 } },
-          areaStyle: {
-            opacity: 0.4,
-            color: {
-              type: 'linear',
-              x: 0,
-              y: 0,
-              x2: 0,
-              y2: 1,
-              colorStops: [
-                { offset: 0, color: graphColor },
-                { offset: 1, color: 'rgba(255, 255, 255, .4)' },
-              ],
-            },
-          },
-        },
-      ],
+    x: {
+      from: places[0]!,
+      to: places.at(-1)!,
+      marks: months
+        .filter((_month, place) => place % step === 0)
+        .map(at => ({ at, text: date(at, 'MM/yyyy') })),
     },
-    readings: series.map(([time, montant]) => ({
+    y: { from: floor, to: lines.at(-1)!, marks: lines.map(at => ({ at, text: amount(at, 0) })) },
+    places,
+    areas: [{ color: graphColor, upper: amounts, outlined: true }],
+    read: place => ({
       lines: [
-        {
-          label: texts.date,
-          value: formatDate(new Date(time).toISOString().slice(0, 10), 'dd/MM/yyyy', texts.locale) ?? '',
-        },
-        { label: texts.montant, value: amount(montant, 2) },
+        { label: texts.date, value: date(places[place]!, 'dd/MM/yyyy') },
+        { label: texts.montant, value: amount(amounts[place]!, 2) },
       ],
-    })),
+    }),
   };
 }
 

@@ -102,9 +102,7 @@ export class PlanHistoryComponent {
       date: this.translate.transform('ui.component.highchart.label.date'),
       montant: this.translate.transform('ui.component.highchart.label.montant'),
     });
-    const [from, to] = [data.readings[0]!, data.readings.at(-1)!].map(({ lines }) =>
-      lines.map(line => line.value),
-    );
+    const [from, to] = [0, series.length - 1].map(place => data.read(place).lines.map(({ value }) => value));
     const summary = this.translate.transform('dispositif#ui.page.dispositif.graphe.resume', {
       premier: from![0],
       debut: from![1],
