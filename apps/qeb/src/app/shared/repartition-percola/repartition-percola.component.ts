@@ -50,7 +50,7 @@ export interface RepartitionPercola {
   `,
   styles: `
     app-risk-bullet {
-      display: flex;
+      display: block;
       margin-top: 4px;
     }
     .num {

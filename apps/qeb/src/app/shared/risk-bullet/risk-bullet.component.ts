@@ -7,38 +7,12 @@ import { TranslatePipe } from '../glossim/translate.pipe';
   selector: 'app-risk-bullet',
   template: `
     @if (risk(); as risk) {
-      <i></i>
-      <i></i>
-      <i></i>
-      <i></i>
-      <i></i>
-      <i></i>
-      <b [style.order]="risk - 1">{{ risk }}</b>
+      <b>{{ risk }}</b>
     } @else {
       -
     }
   `,
-  // Long lists are full of these: a text out of sight or a see-through mark would be a layer of its own to the browser.
   styles: `
-    /* One markup for all risks: the number takes its place among the marks. */
-    i:nth-of-type(1) {
-      order: 1;
-    }
-    i:nth-of-type(2) {
-      order: 2;
-    }
-    i:nth-of-type(3) {
-      order: 3;
-    }
-    i:nth-of-type(4) {
-      order: 4;
-    }
-    i:nth-of-type(5) {
-      order: 5;
-    }
-    i:nth-of-type(6) {
-      order: 6;
-    }
     :host(.peg) b {
       background: var(--qeb-plan-savings-ink);
     }
@@ -49,7 +23,7 @@ import { TranslatePipe } from '../glossim/translate.pipe';
       background: var(--qeb-plan-other-ink);
     }
   `,
-  host: { class: 'risk', role: 'img', '[attr.aria-label]': 'label()' },
+  host: { '[class.risk]': 'risk()', '[style.--risk]': 'risk()', role: 'img', '[attr.aria-label]': 'label()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RiskBulletComponent {
