@@ -2,10 +2,10 @@ import '@angular/compiler';
 import { XhrFactory } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
 import { createApplication } from '@angular/platform-browser';
-import { provideStore, Store } from '@ngxs/store';
+import { provideStore, Store, type TypedSelector } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import { API_CONFIG } from '@zuv/services';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { TagState } from '../app/core/atinternet';
 import { DispositifHistPosRequest, NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../app/core/dispositifs/dispositifs.state';
@@ -34,15 +34,23 @@ async function bench(): Promise<number> {
     ],
   });
   const store = injector.get(Store);
+  /** Milliseconds from the last answer to what a page is given to show. */
+  const shown = async <T>(request: object, selector: TypedSelector<T | undefined>) => {
+    const first = firstValueFrom(store.select(selector).pipe(filter(value => value !== undefined)));
+    store.dispatch(request);
+    const value = await first;
+    return { value, milliseconds: performance.now() - answeredAt };
+  };
 
-  await firstValueFrom(store.dispatch(new NewDispositifRequest()));
-  const cartes = store.selectSnapshot(DispositifsState.getCartes) ?? [];
-  const plans = performance.now() - answeredAt;
-
-  const allDispositifIds = cartes.flatMap(carte => carte.listeDispositifsDto.map(part => part.idDispositif));
-  const history = { codeDispositif: 'ALL', allDispositifIds, duree: 60 };
-  await firstValueFrom(store.dispatch(new DispositifHistPosRequest(history)));
-  return plans + performance.now() - answeredAt;
+  const plans = await shown(new NewDispositifRequest(), DispositifsState.getCartes);
+  const allDispositifIds = plans.value.flatMap(carte =>
+    carte.listeDispositifsDto.map(part => part.idDispositif),
+  );
+  const history = await shown(
+    new DispositifHistPosRequest({ codeDispositif: 'ALL', allDispositifIds, duree: 60 }),
+    DispositifsState.getGrapheDispositif('ALL-60'),
+  );
+  return plans.milliseconds + history.milliseconds;
 }
 
 Object.assign(globalThis, { bench });
