@@ -26,6 +26,8 @@ let charts = 0;
   selector: 'app-chart',
   templateUrl: './chart.component.html',
   styleUrl: './chart.component.scss',
+  // What a finger has read stays after it, until the next touch.
+  host: { '(document:pointerdown)': 'isRead.set(false)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChartComponent {

@@ -1,0 +1,22 @@
+import { drawChart } from './draw-chart';
+
+it('draws areas one upon the other, in a square that is stretched later', () => {
+  const { areas, past, places } = drawChart({
+    summary: '',
+    x: { from: 10, to: 20, marks: [] },
+    y: { from: 100, to: 200, marks: [{ at: 100, text: '100' }] },
+    places: [10, 14, 20],
+    areas: [
+      { color: 'red', upper: [100, 150, 125] },
+      { color: 'blue', lower: [100, 150, 125], upper: [200, 200, 200] },
+    ],
+    past: 14,
+    read: () => ({ lines: [] }),
+  });
+  expect(places).toEqual([0, 0.4, 1]);
+  expect(areas.map(({ fill }) => fill)).toEqual([
+    'M0 1000L400 500L1000 750L1000 1000L400 1000L0 1000z',
+    'M0 0L400 0L1000 0L1000 750L400 500L0 1000z',
+  ]);
+  expect(past).toBe('M0 0h400v1000H0z');
+});
