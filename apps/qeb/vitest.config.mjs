@@ -10,6 +10,8 @@ backEnd.server.unref();
 export default {
   test: {
     testTimeout: 30_000,
+    // What one file leaves behind, a request on its way for one, would reach the savers of the next.
+    isolate: true,
     environmentOptions: { jsdom: { url: `http://localhost:${backEnd.server.address().port}` } },
   },
 };
