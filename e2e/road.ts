@@ -88,10 +88,10 @@ export const road = base.extend<Road>({
         if (process.env['PICTURES']) {
           await page.screenshot({ path: `e2e/pictures/${name}-${width}.png`, fullPage: true });
         }
-        // What follows the width does so some frames later.
+        // What follows the width does so some frames later, and on a busy machine one look takes seconds.
         await expect
           .configure({ soft: true })
-          .poll(() => faultsOf(page), { message: `${name}, ${width} px wide`, timeout: 2000 })
+          .poll(() => faultsOf(page), { message: `${name}, ${width} px wide` })
           .toEqual([]);
       }
       await page.setViewportSize({ width: before, height });

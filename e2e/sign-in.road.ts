@@ -9,7 +9,8 @@ const code = (page: Page) => page.getByLabel(/^Code /);
 
 async function identify(page: Page, login: string) {
   await page.goto('/#/connexion');
-  await page.getByLabel('Identifiant', { exact: true }).fill(login);
+  // The page before may still be there, with a field of the same name.
+  await page.locator('app-connexion-login').getByLabel('Identifiant', { exact: true }).fill(login);
   await press(page, 'Continuer');
 }
 
