@@ -5,11 +5,11 @@ import type { AxeResults, RunOptions } from 'axe-core';
 
 /** What is wrong with the page as it is now, one sentence each. */
 export async function faultsOf(page: Page): Promise<string[]> {
-  return [...(await page.evaluate(bareKeysAndOverflow)), ...(await accessFaults(page))];
+  return [...(await page.evaluate(gapsAndOverflow)), ...(await accessFaults(page))];
 }
 
 /** Runs in the page. */
-function bareKeysAndOverflow(): string[] {
+function gapsAndOverflow(): string[] {
   const faults: string[] = [];
   const texts = [document.body.innerText];
   for (const element of document.querySelectorAll('[aria-label], [title], [placeholder], [alt]')) {
@@ -19,6 +19,10 @@ function bareKeysAndOverflow(): string[] {
   // A key without a text is shown as it is ("ui.page.profil.titre"), a missing value as its place ("{{nom}}").
   const bare = /(?<![\w@./-])(?!www\.)[a-z][\w-]*(?:\.[\w-]+){2,}(?![\w@/])|\{\{.*?\}\}/g;
   for (const found of new Set(texts.join('\n').match(bare))) faults.push(`no text: ${found}`);
+
+  for (const icon of document.querySelectorAll('app-icon')) {
+    if (!icon.querySelector('[d]')) faults.push(`no icon: ${icon.getAttribute('data-icon')}`);
+  }
 
   const { scrollWidth, clientWidth } = document.documentElement;
   if (scrollWidth > clientWidth) faults.push(`${scrollWidth - clientWidth} px wider than the screen`);

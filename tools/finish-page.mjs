@@ -4,9 +4,6 @@ import { transform } from 'esbuild';
 import { rollup } from 'rollup';
 import { minify } from 'terser';
 
-/** What the identifier page shows. Each would cost a round trip once the page is drawn. */
-const FIRST_ICONS = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'info'];
-
 /** Most visits begin with the sign-in. */
 const START = ['connexion.module'];
 
@@ -41,7 +38,7 @@ export async function finishPage(folder, { backEndApiURI = '.' }) {
   const html = readFileSync(page, 'utf8');
   const [script, main] = /<script src="(main-\w+\.js)".*?<\/script>/.exec(html);
   const [styles] = /styles-\w+\.css/.exec(html);
-  const css = readFileSync(join(folder, styles), 'utf8') + iconsAsStyles(join(folder, 'assets/icons'));
+  const css = readFileSync(join(folder, styles), 'utf8');
   const start = await joinScripts(folder, main);
   const finished = html
     .replace('name="back-end" content="."', () => `name="back-end" content="${backEndApiURI}"`)
@@ -52,21 +49,6 @@ export async function finishPage(folder, { backEndApiURI = '.' }) {
     .replace('</title>', `$&${script.replace(main, start)}`);
   writeFileSync(page, finished);
   rmSync(join(folder, styles));
-}
-
-/** One picture of all, one below the other: the browser opens each picture like a page, 10 ms on a phone. */
-function iconsAsStyles(folder) {
-  const SIZE = 24;
-  const last = FIRST_ICONS.length - 1;
-  const icons = FIRST_ICONS.map((name, place) =>
-    readFileSync(join(folder, `${name}.svg`), 'utf8').replace('<svg', `$& y="${place * SIZE}"`),
-  );
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${icons.length * SIZE}">${icons.join('')}</svg>`;
-  const styles = FIRST_ICONS.map(
-    (name, place) =>
-      `.i[data-icon=${name}]{mask:var(--first-icons) 0 ${(100 * place) / last}%/100% ${100 * icons.length}%}`,
-  );
-  return `:root{--first-icons:url("data:image/svg+xml,${encodeURIComponent(picture)}")}${styles.join('')}`;
 }
 
 /**
@@ -109,7 +91,7 @@ async function joinScripts(folder, main) {
     const minified = isWaitedFor
       ? await minify(code, { module: true, ecma: 2022, compress: { passes: 2 } })
       : await transform(code, { minify: true, format: 'esm', target: 'es2022' });
-    writeFileSync(join(folder, fileName), (isWaitedFor ? COMPILE_ALL : '') + minified.code);
+    writeFileSync(join(folder, fileName), COMPILE_ALL + minified.code);
   }
   return output.find(({ isEntry }) => isEntry).fileName;
 }

@@ -1,19 +1,35 @@
-// Writes the icons that apps/qeb/icons.json names, from the package that draws them, under the names that screens use.
-import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+// Writes the icons that apps/qeb/icons.json names, from the package that draws them, under the names that screens use:
+// their outlines for `app-icon`, and a file each for pages and widgets that are given an address.
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+
+/** What the identifier page shows comes with its script; the others come together, when one of them is needed. */
+const FIRST = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'info'];
 
 const app = new URL('../apps/qeb/', import.meta.url);
 const symbols = new URL('../node_modules/@material-symbols/svg-400/', import.meta.url);
-const icons = new URL('public/assets/icons/', app);
+const files = new URL('public/assets/icons/', app);
+const outlines = new URL('src/app/shared/icon/outlines/', app);
 const names = JSON.parse(readFileSync(new URL('icons.json', app), 'utf8'));
 
-rmSync(icons, { recursive: true, force: true });
-mkdirSync(icons, { recursive: true });
-cpSync(new URL('LICENSE', symbols), new URL('LICENSE.txt', icons));
+rmSync(files, { recursive: true, force: true });
+mkdirSync(files, { recursive: true });
+cpSync(new URL('LICENSE', symbols), new URL('LICENSE.txt', files));
+const groups = { first: {}, others: {} };
 for (const [name, symbol] of Object.entries(names)) {
   const svg = readFileSync(new URL(`rounded/${symbol}.svg`, symbols), 'utf8');
   // Shown as an image, an icon takes no colour from the page: it is drawn in ink.
   writeFileSync(
-    new URL(`${name}.svg`, icons),
+    new URL(`${name}.svg`, files),
     svg.replace('width="48" height="48"', 'width="24" height="24" fill="#16201f"'),
   );
+  const outline = /viewBox="0 -960 960 960"><path d="([^"]+)"\/><\/svg>/.exec(svg)?.[1];
+  if (!outline) throw new Error(`The icon "${symbol}" is not one outline on the usual grid.`);
+  groups[FIRST.includes(name) ? 'first' : 'others'][name] = outline;
+}
+
+mkdirSync(outlines, { recursive: true });
+for (const [group, icons] of Object.entries(groups)) {
+  const [file, text] = [new URL(`${group}.json`, outlines), JSON.stringify(icons)];
+  // Other checks read them while the build runs.
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }

@@ -22,6 +22,7 @@ const checks = {
 const roads = `${packages}/@playwright/test/cli.js test --config e2e`;
 
 install();
+await import('./icons.mjs');
 installBrowser();
 
 const results = [];

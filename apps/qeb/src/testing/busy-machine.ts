@@ -2,3 +2,6 @@
 const { waitFor } = vi;
 vi.waitFor = (check, options) =>
   waitFor(check, { timeout: 15_000, ...(typeof options === 'number' ? { timeout: options } : options) });
+
+// Any screen asks for them: the last spec of a file would end while they are on their way.
+beforeAll(() => import('../app/shared/icon/outlines/others.json'));

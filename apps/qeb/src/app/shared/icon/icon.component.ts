@@ -1,17 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { environment } from '../../../environments/environment';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IconOutlines } from './icon-outlines';
 
 /** An icon in the colour of the text around it; it says nothing to a screen reader. `class="i-s"` makes it small. */
 @Component({
   selector: 'app-icon',
-  template: '',
-  host: { class: 'i', 'aria-hidden': 'true', '[attr.data-icon]': 'name()', '[style.--icon]': 'source()' },
+  // Not a picture: the browser asks for each by itself and opens it like a page, 10 ms on a phone.
+  template: '<svg viewBox="0 -960 960 960"><path [attr.d]="outline()" /></svg>',
+  host: { class: 'i', 'aria-hidden': 'true', '[attr.data-icon]': 'name()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconComponent {
-  /** File name in the icon folder, without ".svg". */
+  private readonly outlines = inject(IconOutlines);
+
+  /** As in `icons.json`. */
   readonly name = input.required<string>();
 
-  /** Not loaded for the icons of the first screen: the page itself holds them, see tools/finish-page.mjs. */
-  protected readonly source = computed(() => `url(${environment.path.icon}${this.name()}.svg)`);
+  protected readonly outline = computed(() => this.outlines.of(this.name()));
 }
