@@ -11,6 +11,7 @@ import {
   withHashLocation,
   withInMemoryScrolling,
   withNavigationErrorHandler,
+  withPreloading,
   withRouterConfig,
   withViewTransitions,
 } from '@angular/router';
@@ -20,6 +21,7 @@ import { withSaver } from './core/saver-stores';
 import { connexionGuard, defaultGuard, home } from './core/security/guards';
 import { log } from './core/utils/log';
 import { openLater } from './start/failed-page';
+import { NextArea } from './start/next-area';
 import { PageReuse } from './start/page-reuse';
 
 /** False in a delivered build, which then leaves out what stands behind it. */
@@ -89,6 +91,7 @@ const entryChecks: EntryCheck[] = [
       withInMemoryScrolling({ scrollPositionRestoration: 'enabled', anchorScrolling: 'enabled' }),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
       withComponentInputBinding(),
+      withPreloading(NextArea),
       withNavigationErrorHandler(openLater),
       // The first one would hold a phone up for a quarter of a second, with nothing to fade from.
       withViewTransitions({ skipInitialTransition: true }),

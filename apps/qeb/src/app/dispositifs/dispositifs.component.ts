@@ -8,15 +8,16 @@ import { NothingComponent } from '../shared/nothing/nothing.component';
 import { planLook } from '../shared/plan-look';
 import { SharedModule } from '../shared/shared.module';
 import { SpinnerComponent } from '../shared/spinner/spinner.component';
+import { TEXTS } from './texts';
 
 /** The frame of a plan's pages: its colours, its texts, and a plan that the saver has. The pages can rely on it. */
 @Component({
   selector: 'app-dispositifs',
   imports: [NothingComponent, RouterLink, RouterOutlet, SharedModule, SpinnerComponent],
   template: `
-    <glossim ns="dispositif,prime,versement,vuxo-core:vuxo" [templateRef]="pages" />
+    <glossim [ns]="namespaces" [templateRef]="pages" />
     <ng-template #pages>
-      <main [class]="family()" [attr.data-theme]="themes()">
+      <main [class]="family()">
         @if (carte.error()) {
           <app-nothing kind="failed" (press)="carte.reload()" />
         } @else if (carte.value()) {
@@ -35,6 +36,7 @@ import { SpinnerComponent } from '../shared/spinner/spinner.component';
       </main>
     </ng-template>
   `,
+  host: { '[attr.data-theme]': 'themes()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DispositifsComponent {
@@ -42,6 +44,8 @@ export class DispositifsComponent {
 
   /** The plan's code, from the address. */
   readonly id = input.required<string>();
+
+  protected readonly namespaces = TEXTS.join();
 
   /** Null for a plan that the saver doesn't have. */
   protected readonly carte = rxResource({
