@@ -29,7 +29,7 @@ export function isMono83(dispositifs: readonly PositionDispositif[]): boolean {
 
 /** A fund without any performance may come without the list of them. */
 export function withPerformances(fond: PositionFonds): PositionFonds {
-  return { ...fond, performanceDtoList: fond.performanceDtoList ?? [] };
+  return fond.performanceDtoList ? fond : { ...fond, performanceDtoList: [] };
 }
 
 export function withPerformancesOfFonds(dispositif: PositionDispositif): PositionDispositif {

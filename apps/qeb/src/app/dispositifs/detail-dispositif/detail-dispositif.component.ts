@@ -11,11 +11,12 @@ import { splitFonds } from '../../core/utils/fonds/split-fonds';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { planTheme } from '../../core/utils/plan-theme';
 import { TemplateService } from '../../core/utils/template.service';
+import { inTurns } from '../../core/utils/turn';
 import { WEXIL_ELIGIBLE } from '../../core/wexil/wexil.model';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { InTurnDirective } from '../../shared/directives/in-turn.directive';
 import { hasRoute } from '../../shared/navbar/routes';
-import { MissingPartComponent } from '../../shared/nothing/missing-part.component';
 import { NothingComponent } from '../../shared/nothing/nothing.component';
 import { PlanHistoryComponent } from '../../shared/plan-history/plan-history.component';
 import { ThemeMaterialPipe } from '../../shared/pipes/theme.pipe';
@@ -35,7 +36,7 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
 @Component({
   selector: 'app-detail-dispositif',
   imports: [
-    MissingPartComponent,
+    InTurnDirective,
     NothingComponent,
     PlanHeadComponent,
     PlanHistoryComponent,
@@ -125,8 +126,8 @@ export class DetailDispositifComponent {
   /** What the company would still add to payments into this plan. */
   protected readonly abondementRestant = toSignal(
     combineLatest([
-      this.dispositifs.getAbondementRestant(),
-      this.dispositifs.getDispositifsAbondables(),
+      inTurns(() => this.dispositifs.getAbondementRestant()),
+      inTurns(() => this.dispositifs.getDispositifsAbondables()),
     ]).pipe(
       map(([rest, plans]) =>
         plans.some(({ codeDispositifMetier }) => codeDispositifMetier === this.codeDispositifMetier)

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { InTurnDirective } from '../directives/in-turn.directive';
 import type { Chart } from './chart';
 import { drawChart } from './draw-chart';
 
@@ -24,6 +25,7 @@ let charts = 0;
  */
 @Component({
   selector: 'app-chart',
+  imports: [InTurnDirective],
   templateUrl: './chart.component.html',
   styleUrl: './chart.component.scss',
   // What a finger has read stays after it, until the next touch.

@@ -15,8 +15,8 @@ it('draws areas one upon the other, in a square that is stretched later', () => 
   });
   expect(places).toEqual([0, 0.4, 1]);
   expect(areas.map(({ fill }) => fill)).toEqual([
-    'M0 1000L400 500L1000 750L1000 1000L400 1000L0 1000z',
-    'M0 0L400 0L1000 0L1000 750L400 500L0 1000z',
+    'M0 10000L4000 5000L10000 7500V10000H0z',
+    'M0 0L4000 0L10000 0L10000 7500L4000 5000L0 10000z',
   ]);
-  expect(past).toBe('M0 0h400v1000H0z');
+  expect(past).toBe('M0 0h4000v10000H0z');
 });

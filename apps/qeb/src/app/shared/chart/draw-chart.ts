@@ -1,7 +1,8 @@
 import type { Axis, Chart } from './chart';
 
-/** Side of the square that is drawn in, before it is stretched over its place. */
-const SIDE = 1000;
+/** Side of the square that is drawn in, before it is stretched over its place: whole numbers are fine enough in it. */
+const SIDE = 10_000;
+const scaled = (share: number) => Math.round(share * SIDE);
 
 /** How far along an axis a value stands, from 0 to 1. */
 const along = ({ from, to }: Axis, value: number) => (value - from) / (to - from || 1);
@@ -11,7 +12,7 @@ export function drawChart({ x, y, places, areas, past }: Chart) {
   const shares = places.map(place => along(x, place));
   const marksOf = (axis: Axis) => axis.marks.map(mark => ({ ...mark, at: along(axis, mark.at) }));
   const points = (heights: number[]) =>
-    heights.map((height, place) => `${round(shares[place]! * SIDE)} ${round((1 - height) * SIDE)}`);
+    heights.map((height, place) => `${scaled(shares[place]!)} ${scaled(1 - height)}`);
   const marks = marksOf(y);
   return {
     places: shares,
@@ -19,24 +20,14 @@ export function drawChart({ x, y, places, areas, past }: Chart) {
     y: marks,
     /** Room for the longest text beside the vertical axis. */
     gutter: `${Math.max(...marks.map(({ text }) => text.length))}ch`,
-    lines: [0, ...marks.map(({ at }) => at)].map(at => `M0 ${round((1 - at) * SIDE)}h${SIDE}`).join(''),
-    past: past === undefined ? '' : `M0 0h${round(along(x, past) * SIDE)}v${SIDE}H0z`,
-    areas: areas.map(({ color, outlined, upper, lower = places.map(() => y.from) }) => {
+    lines: [0, ...marks.map(({ at }) => at)].map(at => `M0 ${scaled(1 - at)}h${SIDE}`).join(''),
+    past: past === undefined ? '' : `M0 0h${scaled(along(x, past))}v${SIDE}H0z`,
+    areas: areas.map(({ color, outlined, upper, lower }) => {
       const heights = upper.map(value => along(y, value));
-      const edge = points(heights);
-      const ground = points(lower.map(value => along(y, value))).reverse();
-      return {
-        color,
-        outlined,
-        heights,
-        edge: `M${edge.join('L')}`,
-        fill: `M${[...edge, ...ground].join('L')}z`,
-      };
+      const edge = `M${points(heights).join('L')}`;
+      const back = lower && points(lower.map(value => along(y, value))).reverse();
+      const ground = back ? `L${back.join('L')}` : `V${SIDE}H${scaled(shares[0]!)}`;
+      return { color, outlined, heights, edge, fill: `${edge}${ground}z` };
     }),
   };
-}
-
-/** A tenth of the side's thousandth is finer than any screen. */
-function round(value: number): number {
-  return Math.round(value * 10) / 10;
 }

@@ -28,6 +28,11 @@ function monthsBefore(day: string, months: number): string {
   return new Date(Date.UTC(year, month - 1 - months, date)).toISOString().slice(0, 10);
 }
 
+export function oldestDay({ listegrapheHistoriqueMvDetailDto }: HistoriquePositions): string | undefined {
+  const oldest = listegrapheHistoriqueMvDetailDto?.[0];
+  return oldest && frenchDay(oldest.date);
+}
+
 export function toSeries({ listegrapheHistoriqueMvDetailDto }: HistoriquePositions): Series {
   return (listegrapheHistoriqueMvDetailDto ?? []).map(({ date, montant }) => [
     Date.parse(frenchDay(date)),

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { frenchDay } from '@zuv/utils';
 import { map } from 'rxjs';
@@ -7,13 +16,15 @@ import type { PageInformation } from '../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
 import { getMonthsBetweenDates } from '../../core/utils/fonds/duree';
 import { TemplateService } from '../../core/utils/template.service';
+import { inTurns } from '../../core/utils/turn';
 import { ChartComponent } from '../chart/chart.component';
 import type { Chart } from '../chart/chart';
+import { InTurnDirective } from '../directives/in-turn.directive';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { NothingComponent } from '../nothing/nothing.component';
 import { BypassSanitizeHtmlPipe } from '../pipes/html.pipe';
 import { SharedModule } from '../shared.module';
-import { buildChartDataAndOption, chooseUnit, firstPeriod, toSeries } from './history-chart';
+import { buildChartDataAndOption, chooseUnit, firstPeriod, oldestDay, toSeries } from './history-chart';
 import { PeriodeDispositifsComponent } from './periode-dispositifs.component';
 
 /**
@@ -25,6 +36,7 @@ import { PeriodeDispositifsComponent } from './periode-dispositifs.component';
   imports: [
     BypassSanitizeHtmlPipe,
     ChartComponent,
+    InTurnDirective,
     NothingComponent,
     PeriodeDispositifsComponent,
     SharedModule,
@@ -35,6 +47,7 @@ import { PeriodeDispositifsComponent } from './periode-dispositifs.component';
         <h2><trad key="dispositif#ui.page.dispositif.graphe.titre" /></h2>
         @if (alreadyInit()) {
           <app-periode-dispositifs
+            *appInTurn
             [defaultPeriod]="periodeGraphe()"
             [graphAgeInMonthes]="graphAgeInMonthes()"
             [theme]="theme()"
@@ -44,12 +57,17 @@ import { PeriodeDispositifsComponent } from './periode-dispositifs.component';
       </header>
       @if (history.error()) {
         <app-nothing kind="failed" (press)="history.reload()" />
-      } @else if (dataGraph(); as chart) {
-        <app-chart [chart]="chart" />
       } @else if (isEmpty()) {
         <div [innerHTML]="content.value() | sanitizeHtml"></div>
       } @else {
-        <div class="wait"></div>
+        <div class="place">
+          @if (!dataGraph()) {
+            <div class="wait"></div>
+          }
+          @if (lastGraph(); as chart) {
+            <app-chart *appInTurn [chart]="chart" />
+          }
+        </div>
       }
     }
   `,
@@ -86,8 +104,8 @@ export class PlanHistoryComponent {
     stream: ({ params: ids }) => this.getHistory(ids, 60),
   });
   protected readonly graphAgeInMonthes = computed(() => {
-    const oldest = this.longest.hasValue() && toSeries(this.longest.value())[0];
-    return oldest ? getMonthsBetweenDates(frenchDay(oldest[0]), frenchDay()) : undefined;
+    const oldest = this.longest.hasValue() && oldestDay(this.longest.value());
+    return oldest ? getMonthsBetweenDates(oldest, frenchDay()) : undefined;
   });
 
   private readonly series = computed(() =>
@@ -102,14 +120,22 @@ export class PlanHistoryComponent {
       date: this.translate.transform('ui.component.highchart.label.date'),
       montant: this.translate.transform('ui.component.highchart.label.montant'),
     });
-    const [from, to] = [0, series.length - 1].map(place => data.read(place).lines.map(({ value }) => value));
+    const [first, last] = [0, series.length - 1].map(place =>
+      data.read(place).lines.map(({ value }) => value),
+    );
     const summary = this.translate.transform('dispositif#ui.page.dispositif.graphe.resume', {
-      premier: from![0],
-      debut: from![1],
-      dernier: to![0],
-      fin: to![1],
+      premier: first![0],
+      debut: first![1],
+      dernier: last![0],
+      fin: last![1],
     });
     return { ...data, summary };
+  });
+
+  /** It stays while another period loads. */
+  protected readonly lastGraph = linkedSignal<Chart | undefined, Chart | undefined>({
+    source: this.dataGraph,
+    computation: (chart, previous) => chart ?? previous?.value,
   });
 
   protected readonly content = rxResource({
@@ -121,8 +147,8 @@ export class PlanHistoryComponent {
   constructor() {
     effect(() => {
       if (this.alreadyInit() || !this.history.hasValue()) return;
-      const oldest = this.history.value().listegrapheHistoriqueMvDetailDto?.[0];
-      const period = oldest && firstPeriod(frenchDay(oldest.date), frenchDay());
+      const oldest = oldestDay(this.history.value());
+      const period = oldest && firstPeriod(oldest, frenchDay());
       if (period) this.periodeGraphe.set(period);
       else this.afficherGraphe.set(false);
       this.alreadyInit.set(true);
@@ -130,6 +156,7 @@ export class PlanHistoryComponent {
   }
 
   private getHistory(ids: string, duree: number) {
-    return this.dispositifs.getHistoriquePositionsParDispositif(this.codeDispositifMetier(), ids, duree);
+    const code = this.codeDispositifMetier();
+    return inTurns(() => this.dispositifs.getHistoriquePositionsParDispositif(code, ids, duree));
   }
 }

@@ -47,6 +47,7 @@ async function render({ wide = true, ...inputs }: { wide?: boolean } & Record<st
   };
   await set({ supportList: FUNDS, codeDispositifMetier: 'PEG', ...inputs });
   const page = fixture.nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(page.hasAttribute('aria-busy')).toBe(false));
   const texts = (selector: string) =>
     Array.from(page.querySelectorAll(selector), element => element.textContent!.replace(/\s+/g, ' ').trim());
   return {

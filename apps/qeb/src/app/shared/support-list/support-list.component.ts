@@ -16,9 +16,10 @@ import { Store } from '@ngxs/store';
 import { map } from 'rxjs';
 import { SetActiveFond } from '../../core/dispositifs/dispositifs.action';
 import { sortMtBrutThenRisque } from '../../core/utils/fonds/sort-fonds';
-import { idle } from '../../core/utils/idle';
+import { turn } from '../../core/utils/turn';
 import { dialogOpener } from '../dialog/dialog-opener';
 import { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
+import { InTurnDirective } from '../directives/in-turn.directive';
 import type { DispositifsDialogPayload } from '../dispositifs-dialog/dispositifs-dialog.component';
 import { SharedModule } from '../shared.module';
 import { CODES, SupportFigures } from './support-figures';
@@ -30,8 +31,8 @@ const WIDE = '(min-width: 960px)';
 
 /** Rows that are drawn at once: with more of them a slow phone would be late for the next frame. */
 const GROUP = 3;
-/** What the saver may see at once. The rows after them wait until nothing else is to do: the chart is worth more. */
-const SCREENFUL = 12;
+/** Pixels, with a name on one line. */
+const ROW_HEIGHT = { list: 84, table: 76 };
 
 /**
  * The funds of a plan or of a part of it, to be sorted and opened:
@@ -40,9 +41,10 @@ const SCREENFUL = 12;
  */
 @Component({
   selector: 'app-support-list',
-  imports: [SharedModule, SupportRowsComponent],
+  imports: [InTurnDirective, SharedModule, SupportRowsComponent],
   templateUrl: './support-list.component.html',
   styleUrl: './support-list.component.scss',
+  host: { '[attr.aria-busy]': 'isDrawing() || null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SupportListComponent {
@@ -149,21 +151,28 @@ export class SupportListComponent {
         : [this.figures.alone(fond, filter)],
     });
   });
+  private readonly wanted = computed(() => ({ supports: this._supportList(), write: this.write() }));
   /** What stands in the page. A change reaches it group by group, from the top. */
   private readonly drawn = linkedSignal<Wanted, Drawn>({
-    source: () => ({ supports: this._supportList(), write: this.write() }),
-    computation: (wanted, previous) => drawNext(wanted, { groups: previous?.value.groups ?? [], fresh: 0 }),
+    source: this.wanted,
+    // A press is answered in its own frame; a new page has enough to do in its first one.
+    computation: (wanted, previous) =>
+      previous ? drawNext(wanted, { ...previous.value, fresh: 0 }) : { groups: [], fresh: 0 },
   });
   protected readonly groups = computed(() => this.drawn().groups);
+  protected readonly isDrawing = computed(() => this.drawn().fresh * GROUP < this._supportList().length);
+  /** The page is as long as it will be: a saver who comes back to it finds the place where he was. */
+  protected readonly room = computed(() =>
+    this.isDrawing() ? this._supportList().length * ROW_HEIGHT[this.isWide() ? 'table' : 'list'] : null,
+  );
 
   constructor() {
     effect(onCleanup => {
-      const wanted = { supports: this._supportList(), write: this.write() };
-      if (this.drawn().fresh * GROUP >= wanted.supports.length) return;
+      this.drawn(); // each group calls the next
+      if (!this.isDrawing()) return;
       let isOutdated = false;
       onCleanup(() => (isOutdated = true));
-      const inTurn = this.drawn().fresh * GROUP < SCREENFUL ? nextFrame() : idle();
-      void inTurn.then(() => isOutdated || this.drawn.update(drawn => drawNext(wanted, drawn)));
+      void turn().then(() => isOutdated || this.drawn.update(drawn => drawNext(this.wanted(), drawn)));
     });
   }
 
@@ -252,8 +261,4 @@ function drawNext({ supports, write }: Wanted, { groups, fresh }: Drawn): Drawn 
   const next = supports.slice(fresh * GROUP, (fresh + 1) * GROUP).map(write);
   const rest = groups.slice(fresh + 1, Math.ceil(supports.length / GROUP));
   return { groups: [...groups.slice(0, fresh), ...(next.length ? [next] : []), ...rest], fresh: fresh + 1 };
-}
-
-function nextFrame(): Promise<unknown> {
-  return new Promise(requestAnimationFrame);
 }

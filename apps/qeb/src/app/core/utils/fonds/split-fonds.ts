@@ -20,7 +20,8 @@ export function splitFonds(positions: readonly PositionFonds[]): FondsSplit {
     const { idFonds, mtBrut } = fond;
     const same = held.get(idFonds);
     if (mtBrut) {
-      const share = { ...fond, pourcentageSupport: pourcentageSupport(mtBrut, total) };
+      // Not a spread, which the builder turns into a slow loop over every field of every fund.
+      const share = Object.assign({}, fond, { pourcentageSupport: pourcentageSupport(mtBrut, total) });
       held.set(idFonds, same ? mergeFonds(same, fond, total) : share);
     } else if (!same && !open.has(idFonds) && isOpen(fond)) {
       open.set(idFonds, fond);
