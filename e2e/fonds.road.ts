@@ -1,3 +1,4 @@
+import { LARGE_PLAN } from '../tools/bench/large-plan.mjs';
 import { expect, road } from './road';
 
 road('a saver sorts the funds that she manages, and opens one', async ({ page, backEnd, look }) => {
@@ -40,6 +41,31 @@ road('a saver sorts the funds that she manages, and opens one', async ({ page, b
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(/PERCOL\/nonPilotee$/);
 });
+
+for (const width of [390, 1280]) {
+  road(
+    `a saver comes back from a fund to her place among 200, ${width} px wide`,
+    async ({ page, backEnd }) => {
+      await backEnd.signIn();
+      const plans = '/api/individu/dispositifs';
+      await page.route(`**${plans}?*`, async route => {
+        const answer = await route.fetch();
+        await route.fulfill({ json: LARGE_PLAN[plans](await answer.json()) });
+      });
+      await page.setViewportSize({ width, height: 844 });
+      await page.goto('#/dispositif/PEG');
+      const names = page.locator('app-support-list .fund-name');
+      await expect(names).toHaveCount(200);
+      const name = await names.nth(150).innerText();
+      await names.nth(150).evaluate(link => link.scrollIntoView({ block: 'center' }));
+      await names.nth(150).click();
+      await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
+      await page.goBack();
+      await expect(names).toHaveCount(200);
+      await expect(names.nth(150)).toBeInViewport();
+    },
+  );
+}
 
 road('a saver is told when a fund leaves the range that she sets', async ({ page, backEnd, look }) => {
   await backEnd.signIn();

@@ -31,12 +31,26 @@ road('a saver sees what her plan is worth, and how it did', async ({ page, backE
     await expect(period(name)).toBeFocused();
     await expect(chart).toBeVisible();
   }
+  await expect(chart).not.toHaveAccessibleName(/le 14\/03\/2025/);
   expect(histories).toEqual(['12', '60', '36']);
 
   await page.reload();
   await expect(total).toHaveText('12 846, 86 €');
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('a plan opens from its card without waiting for the network', async ({ page, backEnd, atRest }) => {
+  await backEnd.signIn();
+  const texts = page.waitForResponse('**/dispositif.json');
+  await page.goto('/#/dashboard');
+  await texts;
+  await page.getByRole('dialog').press('Escape');
+  await atRest();
+  await page.route('**/*', () => undefined); // no answer ever comes
+  await page.getByRole('link', { name: 'Épargne groupe' }).click();
+  await expect(page.locator('app-plan-head .amt-xl')).toHaveText('12 846, 86 €');
+  await expect(page.locator('app-support-list .fund-name')).toHaveCount(4);
 });
 
 for (const [code, chosen, offered] of [

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Page, type Request, test as base } from '@playwright/test';
 import { PATHS } from '@zuv/models';
 import type { Switches } from '../apps/backend/src/switches';
 import { type Ask, CAMILLE, signIn } from '../apps/qeb/src/testing/sign-in';
@@ -11,11 +11,14 @@ interface Road {
   /** The local back end, with a memory that belongs to this road alone. */
   backEnd: BackEnd;
   /**
-   * Looks at the page as it is now, at phone and desk width: no bare translation key, nothing wider than the screen,
-   * nothing that axe finds. Call it on each page and dialog that the road comes through.
+   * Looks at the page as it is now, at phone and desk width: no bare translation key, no missing icon, nothing
+   * wider than the screen, nothing that axe finds.
+   * Call it on each page and dialog that the road comes through.
    * With PICTURES=1 it keeps what it saw as e2e/pictures/<name>-<width>.png.
    */
   look: (name: string, window?: Page) => Promise<void>;
+  /** Waits until nothing has been on its way for half a second. Playwright's "networkidle" comes only once a page. */
+  atRest: () => Promise<void>;
   /** Types a password on the keypad that was drawn last: of the dialog, where one is open. */
   typePassword: (password?: string) => Promise<void>;
 }
@@ -84,7 +87,9 @@ export const road = base.extend<Road>({
       const { width: before, height } = page.viewportSize() ?? { width: 1280, height: 720 };
       for (const width of WIDTHS) {
         await page.setViewportSize({ width, height });
-        await expect(page.locator('.wait, .busy'), 'still loading').toHaveCount(0);
+        await expect(page.locator('.wait, .busy, app-support-list[aria-busy]'), 'still loading').toHaveCount(
+          0,
+        );
         if (process.env['PICTURES']) {
           await page.screenshot({ path: `e2e/pictures/${name}-${width}.png`, fullPage: true });
         }
@@ -96,6 +101,22 @@ export const road = base.extend<Road>({
       }
       await page.setViewportSize({ width: before, height });
     });
+  },
+
+  atRest: async ({ page }, use) => {
+    const onTheirWay = new Set<Request>();
+    let endedAt = 0;
+    const end = (request: Request) => {
+      onTheirWay.delete(request);
+      endedAt = Date.now();
+    };
+    page
+      .on('request', request => onTheirWay.add(request))
+      .on('requestfinished', end)
+      .on('requestfailed', end);
+    await use(() =>
+      expect.poll(() => !onTheirWay.size && Date.now() - endedAt > 500, 'the network rests').toBe(true),
+    );
   },
 
   typePassword: async ({ page }, use) => use(typist(page)),

@@ -38,7 +38,7 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
 
 road(
   'a device that wakes up without a network shows no figures',
-  async ({ page, context, backEnd, look }) => {
+  async ({ page, context, backEnd, look, atRest }) => {
     await backEnd.signIn('10000011');
     await page.goto('/#/dashboard');
     await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
@@ -47,7 +47,7 @@ road(
     const texts = page.waitForResponse('**/connexion.json');
     await page.clock.fastForward('00:15');
     await texts;
-    await page.waitForLoadState('networkidle');
+    await atRest();
     await context.setOffline(true);
     await page.clock.fastForward('01:00:00');
     await expect(page.getByRole('heading', { name: 'Bonjour', exact: true })).toBeVisible();
