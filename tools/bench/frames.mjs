@@ -10,9 +10,9 @@ export async function usePlan(page, code, funds) {
   await page.keyboard.press('Escape'); // the pop-in that greets her
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  const opening = await page.evaluate(press, { target: `a[href$="/dispositif/${code}"]`, seconds: 4 });
+  const opening = await page.evaluate(press, `a[href$="/dispositif/${code}"]`);
   await assertAllDrawn(page, funds);
-  const sorting = await page.evaluate(press, { target: '.sorts button', seconds: 3 });
+  const sorting = await page.evaluate(press, '.sorts button');
   await assertAllDrawn(page, funds);
   const scrolling = await page.evaluate(scrollDown);
 
@@ -39,20 +39,20 @@ async function assertAllDrawn(page, funds) {
     throw new Error(`Only ${charts} charts and ${rows} of ${funds} funds were drawn.`);
 }
 
-/** Runs in the page: the frames from a press on. What brings the target into view is no part of it. */
-async function press({ target, seconds }) {
+/** Runs in the page: the frames from a press until all is drawn. What brings the target into view is no part of it. */
+async function press(target) {
   const element = document.querySelector(target);
   element.scrollIntoView({ block: 'center' });
   await new Promise(resolve => setTimeout(resolve, 1000));
   const frames = [{ time: await new Promise(requestAnimationFrame) }];
   setTimeout(() => element.click());
-  do {
+  // Code, texts and answers have come by then.
+  const earliestEnd = frames[0].time + 2000;
+  while (frames.at(-1).time < earliestEnd || document.querySelector('app-support-list')?.ariaBusy) {
     const time = await new Promise(requestAnimationFrame);
-    frames.push({
-      time,
-      isPlan: !!document.querySelector(':root:not(:active-view-transition) app-plan-head'),
-    });
-  } while (frames.at(-1).time < frames[0].time + seconds * 1000);
+    const isChanging = document.documentElement.matches(':active-view-transition');
+    frames.push({ time, isPlan: !isChanging && !!document.querySelector('app-plan-head') });
+  }
   return frames;
 }
 

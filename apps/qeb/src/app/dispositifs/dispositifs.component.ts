@@ -36,6 +36,8 @@ import { TEXTS } from './texts';
       </main>
     </ng-template>
   `,
+  // What stands in an inline element, the browser paints anew at each change below it.
+  styles: ':host, glossim { display: block; }',
   host: { '[attr.data-theme]': 'themes()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -41,13 +41,16 @@ async function render({ wide = true, ...inputs }: { wide?: boolean } & Record<st
     ],
   });
   const fixture = TestBed.createComponent(SupportListComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  const drawn = async () => {
+    await fixture.whenStable();
+    await vi.waitFor(() => expect(page.hasAttribute('aria-busy')).toBe(false));
+  };
   const set = async (values: Record<string, unknown>) => {
     for (const [name, value] of Object.entries(values)) fixture.componentRef.setInput(name, value);
-    await fixture.whenStable();
+    await drawn();
   };
   await set({ supportList: FUNDS, codeDispositifMetier: 'PEG', ...inputs });
-  const page = fixture.nativeElement as HTMLElement;
-  await vi.waitFor(() => expect(page.hasAttribute('aria-busy')).toBe(false));
   const texts = (selector: string) =>
     Array.from(page.querySelectorAll(selector), element => element.textContent!.replace(/\s+/g, ' ').trim());
   return {
@@ -60,12 +63,12 @@ async function render({ wide = true, ...inputs }: { wide?: boolean } & Record<st
         .map(name => name.slice(-1))
         .join(''),
     /** The button's label, and its icon when it has one. */
-    press: async (label: string) => {
+    press: async (label: string, { waitsForRows = true } = {}) => {
       const button = Array.from(page.querySelectorAll('button')).find(button =>
         button.textContent!.includes(label),
       )!;
       button.click();
-      await fixture.whenStable();
+      await (waitsForRows ? drawn() : fixture.whenStable());
       return /sorting_\w+/.exec(button.innerHTML)?.[0];
     },
   };
@@ -110,7 +113,7 @@ it('starts each new list in the default order, and keeps showing what was chosen
 it('brings up the funds that are not held, and draws a long list frame by frame', async () => {
   const others = Array.from({ length: 40 }, (_, index) => fond(`N${index}`, { mtBrut: index }));
   const { order, press, page, texts } = await render({ allSupportList: [...FUNDS, ...others] });
-  await press('Voir les 40 autres fonds');
+  await press('Voir les 40 autres fonds', { waitsForRows: false });
   expect(texts('.fund-name').length).toBeLessThan(43);
   await vi.waitFor(() => expect(texts('.fund-name')).toHaveLength(43));
   expect(order().slice(0, 3)).toBe('ÉZA');

@@ -155,16 +155,22 @@ export class SupportListComponent {
   /** What stands in the page. A change reaches it group by group, from the top. */
   private readonly drawn = linkedSignal<Wanted, Drawn>({
     source: this.wanted,
-    // A press is answered in its own frame; a new page has enough to do in its first one.
-    computation: (wanted, previous) =>
-      previous ? drawNext(wanted, { ...previous.value, fresh: 0 }) : { groups: [], fresh: 0 },
+    computation: ({ supports }, previous) => ({
+      groups: previous?.value.groups.slice(0, Math.ceil(supports.length / GROUP)) ?? [],
+      fresh: 0,
+    }),
   });
   protected readonly groups = computed(() => this.drawn().groups);
   protected readonly isDrawing = computed(() => this.drawn().fresh * GROUP < this._supportList().length);
-  /** The page is as long as it will be: a saver who comes back to it finds the place where he was. */
-  protected readonly room = computed(() =>
-    this.isDrawing() ? this._supportList().length * ROW_HEIGHT[this.isWide() ? 'table' : 'list'] : null,
-  );
+  /**
+   * A box for rows that are still to come. The page is as long as it will be, so a saver who comes back to it finds his
+   * place; and the browser lays nothing else out while the box fills.
+   */
+  protected readonly room = computed(() => {
+    const rows = this._supportList().length;
+    const height = rows * ROW_HEIGHT[this.isWide() ? 'table' : 'list'];
+    return this.groups().length * GROUP < rows ? { height: `${height}px`, contain: 'strict' } : null;
+  });
 
   constructor() {
     effect(onCleanup => {
@@ -259,6 +265,5 @@ interface Drawn {
 
 function drawNext({ supports, write }: Wanted, { groups, fresh }: Drawn): Drawn {
   const next = supports.slice(fresh * GROUP, (fresh + 1) * GROUP).map(write);
-  const rest = groups.slice(fresh + 1, Math.ceil(supports.length / GROUP));
-  return { groups: [...groups.slice(0, fresh), ...(next.length ? [next] : []), ...rest], fresh: fresh + 1 };
+  return { groups: [...groups.slice(0, fresh), next, ...groups.slice(fresh + 1)], fresh: fresh + 1 };
 }
