@@ -1,12 +1,13 @@
-import { NgModule } from '@angular/core';
+import { inject, NgModule } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { DispositifsRoutingModule } from './dispositifs-routing.module';
-import { loadTexts } from './texts';
+import { TEXTS } from './texts';
 
 /** The pages of one plan. Their facade, `DISPOSITIFS_PROVIDER`, binds itself: other areas use it too. */
 @NgModule({ imports: [DispositifsRoutingModule] })
 export class DispositifsModule {
   constructor() {
     // The area is loaded ahead, from the home page: its texts with it.
-    void loadTexts();
+    void inject(GLOSSIM_PROVIDER)._i18n.loadNamespaces(TEXTS);
   }
 }
