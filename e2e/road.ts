@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type BrowserContext, expect, type Page, type Request, test as base } from '@playwright/test';
 import { PATHS } from '@zuv/models';
-import type { Switches } from '../apps/backend/src/switches';
+import type { Switches } from '../apps/backend/src/run/switches';
 import { type Ask, CAMILLE, signIn } from '../apps/qeb/src/testing/sign-in';
 import { faultsOf } from './page-checks';
 

@@ -8,7 +8,7 @@ const FIRST = ['arrow_simple_down', 'arrow_simple_next', 'eye-slash', 'help', 'i
 const app = new URL('../apps/qeb/', import.meta.url);
 const symbols = new URL('../node_modules/@material-symbols/svg-400/', import.meta.url);
 const files = new URL('public/assets/icons/', app);
-const outlines = new URL('src/app/shared/icon/outlines/', app);
+const outlines = new URL('src/app/shared/ui/icon/outlines/', app);
 const names = JSON.parse(readFileSync(new URL('icons.json', app), 'utf8'));
 
 rmSync(files, { recursive: true, force: true });

@@ -5,11 +5,11 @@ import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { DOMAINS } from './domains';
-import { Refusal } from './refusal';
-import { Routes } from './routes';
-import { type Run, Runs } from './run';
-import { readSettings, type Settings } from './settings';
-import { pathMatches } from './switches';
+import { Refusal } from './http/refusal';
+import { Routes } from './http/routes';
+import { type Run, Runs } from './run/run';
+import { readSettings, type Settings } from './run/settings';
+import { pathMatches } from './run/switches';
 
 declare module 'fastify' {
   interface FastifyInstance {

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { createBackEnd } from './server';
-import { PERMISSIONS, SESSION_COOKIE, type Session } from './session';
-import type { Switches } from './switches';
+import { PERMISSIONS, SESSION_COOKIE, type Session } from './run/session';
+import type { Switches } from './run/switches';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 

@@ -1,6 +1,6 @@
 import { PATHS } from '@zuv/models';
-import { alertsFor } from '../alerts';
-import type { Routes } from '../routes';
+import { alertsFor } from '../records/alerts';
+import type { Routes } from '../http/routes';
 
 /** Alerts on the saver's screens, and those he has to acknowledge. */
 export function alerts(routes: Routes): void {

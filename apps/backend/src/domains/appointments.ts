@@ -1,7 +1,7 @@
 import { type CreneauRendezVous, PATHS, type RendezVous } from '@zuv/models';
-import { ofRun, ofSaver } from '../memory';
-import { found } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
+import { ofRun, ofSaver } from '../run/memory';
+import { found } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
 import { workingDayAfter } from '../savers/calendar';
 
 interface Appointment extends RendezVous {

@@ -1,11 +1,11 @@
 import { type Iban, PATHS } from '@zuv/models';
-import { activeMandates, isBankAccount } from '../bank-accounts';
-import type { Fields } from '../fields';
-import { ofRun } from '../memory';
-import { found, Refusal } from '../refusal';
-import { openRequest, type RequestKind } from '../requests';
-import type { Routes } from '../routes';
-import { confirmed } from '../second-factor';
+import { activeMandates, isBankAccount } from '../records/bank-accounts';
+import type { Fields } from '../http/fields';
+import { ofRun } from '../run/memory';
+import { found, Refusal } from '../http/refusal';
+import { openRequest, type RequestKind } from '../records/requests';
+import type { Routes } from '../http/routes';
+import { confirmed } from '../access/second-factor';
 
 const mandateCount = ofRun(() => ({ last: 1000 }));
 

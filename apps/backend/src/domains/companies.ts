@@ -5,9 +5,9 @@ import {
   type OptionsPaiement,
   PATHS,
 } from '@zuv/models';
-import { companyLogo } from '../pictures';
-import { Refusal } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
+import { companyLogo } from '../files/pictures';
+import { Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
 import { yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';

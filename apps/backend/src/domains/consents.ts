@@ -1,8 +1,8 @@
 import { PATHS } from '@zuv/models';
-import type { Fields } from '../fields';
-import { type OfSaver, ofSaver } from '../memory';
-import { found } from '../refusal';
-import type { Routes } from '../routes';
+import type { Fields } from '../http/fields';
+import { type OfSaver, ofSaver } from '../run/memory';
+import { found } from '../http/refusal';
+import type { Routes } from '../http/routes';
 
 interface Consent {
   codeProduit: string;

@@ -1,10 +1,10 @@
 import { PATHS } from '@zuv/models';
-import { activeMandates } from '../bank-accounts';
-import { cancelContact, changeContact, confirmContact, contactChanges } from '../contacts';
-import { phoneNumber } from '../coordinates';
-import { found, Refusal } from '../refusal';
-import { confirmationOf, requests } from '../requests';
-import type { Routes } from '../routes';
+import { activeMandates } from '../records/bank-accounts';
+import { cancelContact, changeContact, confirmContact, contactChanges } from '../records/contacts';
+import { phoneNumber } from '../access/coordinates';
+import { found, Refusal } from '../http/refusal';
+import { confirmationOf, requests } from '../records/requests';
+import type { Routes } from '../http/routes';
 
 /** The saver's address and number, each in force once the code sent to it has come back. */
 export function contacts(routes: Routes): void {

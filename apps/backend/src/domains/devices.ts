@@ -1,11 +1,11 @@
 import { type Connexion, type Device, PATHS } from '@zuv/models';
-import { withdrawBioTokens } from '../bio';
-import { ofSaver } from '../memory';
-import { found, Refusal } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
-import { confirmedDevice } from '../second-factor';
-import { refuseAdviser } from '../session';
-import { signIns } from '../sign-in';
+import { withdrawBioTokens } from '../access/bio';
+import { ofSaver } from '../run/memory';
+import { found, Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
+import { confirmedDevice } from '../access/second-factor';
+import { refuseAdviser } from '../run/session';
+import { signIns } from '../access/sign-in';
 
 const biometrics = ofSaver((): Record<string, unknown> => ({}));
 

@@ -1,16 +1,16 @@
 import { type DocumentContractuel, type Operation, PATHS } from '@zuv/models';
-import { addDocument, documentOf } from '../documents';
-import { eventsFor, operationsFor } from '../journal';
-import { ofSaver } from '../memory';
-import { pdf } from '../pdf';
-import { found, Refusal } from '../refusal';
-import type { Content, Routes, SaverCall } from '../routes';
+import { addDocument, documentOf } from '../records/documents';
+import { eventsFor, operationsFor } from '../records/journal';
+import { ofSaver } from '../run/memory';
+import { pdf } from '../files/pdf';
+import { found, Refusal } from '../http/refusal';
+import type { Content, Routes, SaverCall } from '../http/routes';
 import { inWords } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { inEuros, total } from '../savers/money';
 import { portfolioOf, recordOf } from '../savers/portfolio';
-import { spreadsheet } from '../spreadsheet';
-import { MINUTE, Tickets } from '../tickets';
+import { spreadsheet } from '../files/spreadsheet';
+import { MINUTE, Tickets } from '../run/tickets';
 
 const tokens = ofSaver(() => new Tickets<() => Content>());
 

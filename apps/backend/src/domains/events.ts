@@ -1,6 +1,6 @@
 import { type Evenement, PATHS } from '@zuv/models';
-import { eventsFor, recordEvent, withReopening } from '../journal';
-import type { Routes, SaverCall } from '../routes';
+import { eventsFor, recordEvent, withReopening } from '../records/journal';
+import type { Routes, SaverCall } from '../http/routes';
 
 const PAGE = 10;
 

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { type AlerteFonds, type DateVl, PATHS } from '@zuv/models';
-import type { Fields } from '../fields';
-import { found, Refusal } from '../refusal';
-import type { Routes } from '../routes';
+import type { Fields } from '../http/fields';
+import { found, Refusal } from '../http/refusal';
+import type { Routes } from '../http/routes';
 import { workingDayAfter } from '../savers/calendar';
 import { type FundId, fundSheet, isFundId } from '../savers/funds';
 import { portfolioOf, siteOf } from '../savers/portfolio';

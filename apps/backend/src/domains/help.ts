@@ -1,9 +1,16 @@
 import { type ConfigurationAide, PATHS, type RessourceAide } from '@zuv/models';
-import { articleOf, articlesOf, popularArticles, PORTAL, searchArticles, topicTree } from '../knowledge';
-import { pageOf } from '../paging';
-import { pdf } from '../pdf';
-import { found, Refusal } from '../refusal';
-import type { Routes } from '../routes';
+import {
+  articleOf,
+  articlesOf,
+  popularArticles,
+  PORTAL,
+  searchArticles,
+  topicTree,
+} from '../records/knowledge';
+import { pageOf } from '../http/paging';
+import { pdf } from '../files/pdf';
+import { found, Refusal } from '../http/refusal';
+import type { Routes } from '../http/routes';
 
 /** Help sheets and the knowledge base. */
 export function help(routes: Routes): void {

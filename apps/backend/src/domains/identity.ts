@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { PATHS } from '@zuv/models';
-import { found, Refusal } from '../refusal';
-import { confirmationOf, openRequest, type RequestKind, requests } from '../requests';
-import type { Routes, SaverCall } from '../routes';
-import { confirmed } from '../second-factor';
+import { found, Refusal } from '../http/refusal';
+import { confirmationOf, openRequest, type RequestKind, requests } from '../records/requests';
+import type { Routes, SaverCall } from '../http/routes';
+import { confirmed } from '../access/second-factor';
 
 /** What each change may say; its code and password stay out of what is kept. */
 const FIELDS = {

@@ -1,4 +1,4 @@
-import type { Routes } from '../routes';
+import type { Routes } from '../http/routes';
 import { alerts } from './alerts';
 import { appointments } from './appointments';
 import { bankAccounts } from './bank-accounts';

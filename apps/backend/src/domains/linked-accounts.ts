@@ -1,10 +1,10 @@
 import { PATHS } from '@zuv/models';
-import { recordEvent } from '../journal';
-import { ofRun } from '../memory';
-import { isPassword } from '../passwords';
-import { Refusal } from '../refusal';
-import { Content, type Routes } from '../routes';
-import { MINUTE, Tickets } from '../tickets';
+import { recordEvent } from '../records/journal';
+import { ofRun } from '../run/memory';
+import { isPassword } from '../access/passwords';
+import { Refusal } from '../http/refusal';
+import { Content, type Routes } from '../http/routes';
+import { MINUTE, Tickets } from '../run/tickets';
 import { AGGREGATOR, hasConsented } from './consents';
 
 /** The one account at another site that can be linked here, and what it holds. */

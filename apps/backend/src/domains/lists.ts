@@ -1,6 +1,6 @@
 import { PATHS, type ValeurListe } from '@zuv/models';
-import { found } from '../refusal';
-import type { Routes } from '../routes';
+import { found } from '../http/refusal';
+import type { Routes } from '../http/routes';
 
 type Value = [nom: string, low: string, high: string];
 

@@ -1,8 +1,8 @@
 import { type Actualite, type DetailActualite, PATHS } from '@zuv/models';
-import { ofSaver } from '../memory';
-import { pageOf } from '../paging';
-import { found, Refusal } from '../refusal';
-import type { Routes } from '../routes';
+import { ofSaver } from '../run/memory';
+import { pageOf } from '../http/paging';
+import { found, Refusal } from '../http/refusal';
+import type { Routes } from '../http/routes';
 import { mailboxOf, newsOn } from '../savers/mailbox';
 import { siteOf } from '../savers/portfolio';
 

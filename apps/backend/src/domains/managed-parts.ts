@@ -1,6 +1,6 @@
 import { type CompartimentPer, type GrillePilotage, PATHS } from '@zuv/models';
-import { found, Refusal } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
+import { found, Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
 import { fundSheet } from '../savers/funds';
 import { glidePath, isProfile, profileLabel } from '../savers/glide-paths';
 import type { Position } from '../savers/holdings';

@@ -1,13 +1,13 @@
 import { type Operation, type OperationsPage, PATHS } from '@zuv/models';
-import { forgetBonus } from '../alerts';
-import { addDocument } from '../documents';
-import { isOpen, operationOf, operationsFor } from '../journal';
-import { pdf } from '../pdf';
-import { found, Refusal } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
+import { forgetBonus } from '../records/alerts';
+import { addDocument } from '../records/documents';
+import { isOpen, operationOf, operationsFor } from '../records/journal';
+import { pdf } from '../files/pdf';
+import { found, Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
 import { inEuros } from '../savers/money';
 import { contractOperationsOf } from '../savers/operations';
-import { confirmed } from '../second-factor';
+import { confirmed } from '../access/second-factor';
 
 /** Operations of the saver: his history, the forms that he answers, what he may still cancel. */
 export function operations(routes: Routes): void {

@@ -1,6 +1,6 @@
 import { type OrganisationParametre, PATHS } from '@zuv/models';
-import type { Edition } from '../editions';
-import type { Routes } from '../routes';
+import type { Edition } from '../run/editions';
+import type { Routes } from '../http/routes';
 
 /** Switches and limits of the account keeper. */
 export function parameters(routes: Routes): void {

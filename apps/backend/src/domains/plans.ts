@@ -5,8 +5,8 @@ import {
   PATHS,
   type PositionsFondsMigrees,
 } from '@zuv/models';
-import { Refusal } from '../refusal';
-import type { Routes, SaverCall } from '../routes';
+import { Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
 import { type Day, earlier, later } from '../savers/calendar';
 import { pensionRights } from '../savers/figures';
 import { total } from '../savers/money';

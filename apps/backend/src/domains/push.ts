@@ -1,9 +1,9 @@
 import { PATHS } from '@zuv/models';
-import { answerApproval, approvals } from '../push';
-import { found, Refusal } from '../refusal';
-import { type Routes, type SaverCall, sessionOf } from '../routes';
-import { refuseAdviser } from '../session';
-import { signIn } from '../sign-in';
+import { answerApproval, approvals } from '../access/push';
+import { found, Refusal } from '../http/refusal';
+import { type Routes, type SaverCall, sessionOf } from '../http/routes';
+import { refuseAdviser } from '../run/session';
+import { signIn } from '../access/sign-in';
 
 /** The approval of a sign-in on the saver's telephone. */
 export function push(routes: Routes): void {

@@ -1,8 +1,8 @@
 import { PATHS } from '@zuv/models';
-import { pdf } from '../pdf';
-import { companyLogo, editionLogo, treeRings } from '../pictures';
-import { found } from '../refusal';
-import type { Content, Routes } from '../routes';
+import { pdf } from '../files/pdf';
+import { companyLogo, editionLogo, treeRings } from '../files/pictures';
+import { found } from '../http/refusal';
+import type { Content, Routes } from '../http/routes';
 import { type Day, inWords } from '../savers/calendar';
 import { FUND_IDS, fundSheet } from '../savers/funds';
 

@@ -1,15 +1,15 @@
 import { PATHS } from '@zuv/models';
-import { profileOf } from '../contacts';
-import { COUNTRIES } from '../countries';
-import { operationsFor } from '../journal';
-import { ofSaver } from '../memory';
-import { found, Refusal } from '../refusal';
-import type { Routes } from '../routes';
+import { profileOf } from '../records/contacts';
+import { COUNTRIES } from '../records/countries';
+import { operationsFor } from '../records/journal';
+import { ofSaver } from '../run/memory';
+import { found, Refusal } from '../http/refusal';
+import type { Routes } from '../http/routes';
 import { yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { total } from '../savers/money';
-import { askConfirmation, confirmed } from '../second-factor';
+import { askConfirmation, confirmed } from '../access/second-factor';
 
 interface Subscription {
   produitAbonnement: string;

@@ -1,12 +1,12 @@
 import { type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
-import { cancelContact } from '../contacts';
-import type { Fields } from '../fields';
-import { EARLY_RELEASES, REFERENTIAL } from '../legal-bases';
-import { found, Refusal } from '../refusal';
-import { confirmationOf, openRequest, requests } from '../requests';
-import type { Routes, SaverCall } from '../routes';
+import { cancelContact } from '../records/contacts';
+import type { Fields } from '../http/fields';
+import { EARLY_RELEASES, REFERENTIAL } from '../records/legal-bases';
+import { found, Refusal } from '../http/refusal';
+import { confirmationOf, openRequest, requests } from '../records/requests';
+import type { Routes, SaverCall } from '../http/routes';
 import { contractParts } from '../savers/portfolio';
-import { hasProofs } from '../uploads';
+import { hasProofs } from '../records/uploads';
 
 /** What the saver asked for and the back office has yet to treat, and what has to be proved for it. */
 export function serviceRequests(routes: Routes): void {

@@ -1,14 +1,14 @@
 import { PATHS } from '@zuv/models';
-import { issueBioToken, saverOfBioToken } from '../bio';
-import { typedPassword } from '../keypads';
-import { ofRun } from '../memory';
-import { checkNewPassword, isPassword, setPassword } from '../passwords';
-import { Refusal } from '../refusal';
-import { type Call, type Routes, type SaverCall, sessionOf } from '../routes';
+import { issueBioToken, saverOfBioToken } from '../access/bio';
+import { typedPassword } from '../access/keypads';
+import { ofRun } from '../run/memory';
+import { checkNewPassword, isPassword, setPassword } from '../access/passwords';
+import { Refusal } from '../http/refusal';
+import { type Call, type Routes, type SaverCall, sessionOf } from '../http/routes';
 import type { Saver } from '../savers/saver';
-import { refuseAdviser, SESSION_COOKIE } from '../session';
-import { authentication, signIn, signIns } from '../sign-in';
-import { MINUTE, Tickets } from '../tickets';
+import { refuseAdviser, SESSION_COOKIE } from '../run/session';
+import { authentication, signIn, signIns } from '../access/sign-in';
+import { MINUTE, Tickets } from '../run/tickets';
 
 type Partner = 'ZERE' | 'TIRVANE' | 'K9RW';
 

@@ -1,16 +1,16 @@
 import { PATHS } from '@zuv/models';
-import { solveCaptcha } from '../captcha';
-import { confirms, maskedPhoneOf, sendCode } from '../codes';
-import { evenly } from '../even';
-import { keypadDigits, createKeypad, typedPassword } from '../keypads';
-import { drawKeypad } from '../keypad-picture';
-import { speakDigits } from '../keypad-sounds';
-import { failures, isPassword, MAX_FAILURES, WRONG_PASSWORD } from '../passwords';
-import { askApproval } from '../push';
-import { found, Refusal } from '../refusal';
-import type { Call, Routes } from '../routes';
+import { solveCaptcha } from '../access/captcha';
+import { confirms, maskedPhoneOf, sendCode } from '../access/codes';
+import { evenly } from '../http/even';
+import { keypadDigits, createKeypad, typedPassword } from '../access/keypads';
+import { drawKeypad } from '../access/keypad-picture';
+import { speakDigits } from '../access/keypad-sounds';
+import { failures, isPassword, MAX_FAILURES, WRONG_PASSWORD } from '../access/passwords';
+import { askApproval } from '../access/push';
+import { found, Refusal } from '../http/refusal';
+import type { Call, Routes } from '../http/routes';
 import type { Saver } from '../savers/saver';
-import { refuseDeceased, signIn } from '../sign-in';
+import { refuseDeceased, signIn } from '../access/sign-in';
 
 /** An adviser signs in with his own identifier and the one of the saver whom he helps. */
 const ADVISER = 'A1234';

@@ -1,13 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import { PATHS } from '@zuv/models';
-import { configuration } from '../configuration';
-import { COUNTRIES } from '../countries';
-import type { Edition } from '../editions';
-import { editionLogo } from '../pictures';
-import { found, Refusal } from '../refusal';
-import { Content, type Routes } from '../routes';
-import { platforms } from '../sign-in';
-import { Signer } from '../signer';
+import { configuration } from '../run/configuration';
+import { COUNTRIES } from '../records/countries';
+import type { Edition } from '../run/editions';
+import { editionLogo } from '../files/pictures';
+import { found, Refusal } from '../http/refusal';
+import { Content, type Routes } from '../http/routes';
+import { platforms } from '../access/sign-in';
+import { Signer } from '../access/signer';
 
 const TEXTS = new URL('../../../qeb/texts/', import.meta.url);
 const CONTENTS = new URL('../../contents/', import.meta.url);

@@ -1,8 +1,8 @@
-import { keypadDigits } from '../keypads';
-import { answerApproval, pendingApproval } from '../push';
-import { found } from '../refusal';
-import type { Routes } from '../routes';
-import { readSwitches } from '../switches';
+import { keypadDigits } from '../access/keypads';
+import { answerApproval, pendingApproval } from '../access/push';
+import { found } from '../http/refusal';
+import type { Routes } from '../http/routes';
+import { readSwitches } from '../run/switches';
 
 /** What only the local back end answers: tests and developers turn the world with it. */
 export function testHandles(routes: Routes): void {

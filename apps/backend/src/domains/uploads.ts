@@ -1,7 +1,7 @@
 import { PATHS } from '@zuv/models';
-import { Refusal } from '../refusal';
-import type { Routes } from '../routes';
-import { batchOf, openBatch } from '../uploads';
+import { Refusal } from '../http/refusal';
+import type { Routes } from '../http/routes';
+import { batchOf, openBatch } from '../records/uploads';
 
 /** How files of the accepted kinds begin, whatever their name says. */
 const BEGINNINGS = ['GIF8', '\xff\xd8\xff', '\x89PNG', '%PDF-'];

@@ -1,7 +1,7 @@
 import type { AlerteFonds, PositionDispositif } from '@zuv/models';
-import { ofSaver } from '../memory';
-import { found, Refusal } from '../refusal';
-import type { Call, SaverCall } from '../routes';
+import { ofSaver } from '../run/memory';
+import { found, Refusal } from '../http/refusal';
+import type { Call, SaverCall } from '../http/routes';
 import { type Day, yearOf } from './calendar';
 import type { ManagedChoice } from './glide-paths';
 import { holdingsOf, type Position } from './holdings';

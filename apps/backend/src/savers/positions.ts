@@ -1,5 +1,5 @@
 import type { AlerteFonds, EcheanceFonds, PositionDispositif, PositionFonds } from '@zuv/models';
-import type { Edition } from '../editions';
+import type { Edition } from '../run/editions';
 import { type Day, earlier, monthsSince, RETIREMENT, yearOf } from './calendar';
 import { COMPANIES } from './companies';
 import { type FundId, fundSheet } from './funds';

@@ -1,5 +1,5 @@
 import type { Device, Individu } from '@zuv/models';
-import type { Edition } from '../editions';
+import type { Edition } from '../run/editions';
 import type { Employer } from './people';
 
 /** What the data of a saver is made for. */

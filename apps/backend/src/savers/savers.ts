@@ -4,7 +4,7 @@ import { COMPANIES } from './companies';
 import { holdingsOf } from './holdings';
 import { iban } from './iban';
 import { type Employer, PEOPLE, type Person } from './people';
-import { resetMessage } from '../reset-links';
+import { resetMessage } from '../access/reset-links';
 import type { Message, Saver, World } from './saver';
 
 const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }];

@@ -8,7 +8,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
 import { AppComponent } from './app.component';
 import { AppModule } from './app.module';
-import { ExternalNavigation } from './core/app/app.actions';
+import { ExternalNavigation } from './core/app/app.action';
 import { TagState } from './core/atinternet';
 import { log } from './core/utils/log';
 import { OutsideScripts } from './start/outside-scripts';

@@ -14,7 +14,7 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { DevicePlatform } from '@zuv/models';
 import { filter, firstValueFrom } from 'rxjs';
 import { environment } from '../environments/environment';
-import { ExternalNavigation } from './core/app/app.actions';
+import { ExternalNavigation } from './core/app/app.action';
 import { APP_PROVIDER } from './core/app/app.provider';
 import { PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
 import { log } from './core/utils/log';

@@ -21,7 +21,7 @@ import { PushState } from './core/push/push.state';
 import { PushProviderImpl } from './core/push/push-provider.impl';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
 import { AuthState } from './core/security/auth.state';
-import { PushDialogsImpl } from './shared/push-dialogs/push-dialogs';
+import { PushDialogsImpl } from './shared/securisation/push-dialogs/push-dialogs';
 import { EarlyAnswersInterceptor } from './start/early-answers';
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */

@@ -4,4 +4,4 @@ vi.waitFor = (check, options) =>
   waitFor(check, { timeout: 15_000, ...(typeof options === 'number' ? { timeout: options } : options) });
 
 // Any screen asks for them: the last spec of a file would end while they are on their way.
-beforeAll(() => import('../app/shared/icon/outlines/others.json'));
+beforeAll(() => import('../app/shared/ui/icon/outlines/others.json'));

@@ -1,6 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { ajax } from 'rxjs/ajax';
-import type { Switches } from '../../../backend/src/switches';
+import type { Switches } from '../../../backend/src/run/switches';
 import { type Ask, signIn } from './sign-in';
 
 /**

@@ -5,9 +5,9 @@ import { firstValueFrom } from 'rxjs';
 import { AppModule } from '../app/app.module';
 import { SnackBarLoader } from '../app/core/app/snack-bar.loader';
 import { ErrorState } from '../app/core/error-handler/error.state';
-import { IndividuRequest } from '../app/core/individu/record.actions';
+import { IndividuRequest } from '../app/core/individu/record.action';
 import { SaverStores } from '../app/core/saver-stores';
-import { CheckSessionRequest } from '../app/core/security/auth.actions';
+import { CheckSessionRequest } from '../app/core/security/auth.action';
 import type { localBackEnd } from './local-back-end';
 
 /** The store of the application with the slices of a saver who is signed in, his record loaded. */

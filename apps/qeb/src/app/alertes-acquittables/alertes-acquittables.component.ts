@@ -19,7 +19,7 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { BypassSanitizeHtmlPipe } from '../shared/pipes/html.pipe';
 import { FunctionPipe } from '../shared/pipes/values.pipe';
 import { SharedModule } from '../shared/shared.module';
-import { SpinnerComponent } from '../shared/spinner/spinner.component';
+import { SpinnerComponent } from '../shared/ui/spinner/spinner.component';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
 
 /** Shows, one step after the other, what a saver has to acknowledge: he goes on once he has ticked every box. */

@@ -15,15 +15,15 @@ import {
   take,
 } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
-import { EnableCaptcha } from '../core/config/config.actions';
+import { EnableCaptcha } from '../core/config/config.action';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { isPhone, PLATFORM, PREFERENCES } from '../core/device';
 import { ErrorSecurityEnum } from '../core/error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../core/error-handler/zuv-error';
-import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from '../core/push/poll.actions';
-import { Requests } from '../core/requests';
-import { AuthenticateFailsRequest, AuthenticateFailsSuccess } from '../core/security/auth.actions';
-import { ClearBioTokenRequest, ClearBioTokenSuccess } from '../core/security/biometric.actions';
+import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from '../core/push/poll.action';
+import { Requests } from '../core/store/requests';
+import { AuthenticateFailsRequest, AuthenticateFailsSuccess } from '../core/security/auth.action';
+import { ClearBioTokenRequest, ClearBioTokenSuccess } from '../core/security/biometric.action';
 import type { WithPasswordState } from '../core/security/security.model';
 import { SecurityService, withPasswordState } from '../core/security/security.service';
 import { type SignedIn, SignInRoad } from '../core/security/sign-in-road';

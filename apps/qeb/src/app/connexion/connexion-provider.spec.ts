@@ -5,7 +5,7 @@ import { type Credential, DevicePlatform } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { AppModule } from '../app.module';
 import { AppState } from '../core/app/app.state';
-import { ConfigSuccess } from '../core/config/config.actions';
+import { ConfigSuccess } from '../core/config/config.action';
 import { PLATFORM, PREFERENCES } from '../core/device';
 import { ErrorState } from '../core/error-handler/error.state';
 import { ConnexionProviderImpl } from './connexion-provider.impl';

@@ -11,18 +11,18 @@ import {
   IndividuDeviceRecoveryConfirmationSuccess,
   IndividuDeviceRecoveryValidationRequest,
   IndividuDeviceRecoveryValidationSuccess,
-} from '../core/individu/devices.actions';
+} from '../core/individu/devices.action';
 import {
   IndividuConfirmOperation,
   IndividuConfirmOperationSuccess,
   ResetPhoneLocally,
-} from '../core/individu/individu.actions';
+} from '../core/individu/individu.action';
 import {
   IndividuMobileRecoveryConfirmationRequest,
   IndividuMobileRecoveryConfirmationSuccess,
   IndividuMobileRecoveryValidationRequest,
   IndividuMobileRecoveryValidationSuccess,
-} from '../core/individu/individu-mobile.actions';
+} from '../core/individu/individu-mobile.action';
 import { SaverStores } from '../core/saver-stores';
 import {
   AuthChangePasswordSecurityError,
@@ -38,7 +38,7 @@ import {
   ResetForgottenPasswordSuccess,
   SendForgottenPasswordByPostRequest,
   SendForgottenPasswordByPostSuccess,
-} from '../core/security/password.actions';
+} from '../core/security/password.action';
 import type {
   ForgottenLogin,
   ForgottenLoginMail,

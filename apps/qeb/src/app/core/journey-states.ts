@@ -1,10 +1,10 @@
 import { CallBackState } from './call-back/call-back.state';
 import { DemandesState } from './demandes-service/demandes-service.state';
 import { DocumentsState } from './documents/documents.state';
-import { JournalState } from './journal/journal.state';
+import { JournalState } from './operation/journal/journal.state';
 import { JuridiqueState } from './juridique/juridique.state';
-import { PaysState } from './pays/pays.state';
-import { SalarieState } from './salaries/salaries.state';
+import { PaysState } from './referentiel/pays/pays.state';
+import { SalarieState } from './entreprise/salaries/salaries.state';
 import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
 
 /** What the pages behind the home page share. A slice that a single area needs comes with that area. */

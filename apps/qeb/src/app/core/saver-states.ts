@@ -1,14 +1,14 @@
-import { AbondementState } from './abondement/abondement.state';
+import { AbondementState } from './entreprise/abondement/abondement.state';
 import { AlerteState } from './alerte/alerte.state';
 import { DispositifsState } from './dispositifs/dispositifs.state';
 import { EntrepriseState } from './entreprise/entreprise.state';
-import { FondState } from './fond/fond.state';
-import { GraphePiloteState } from './graphe-pilote/graphe-pilote.state';
+import { FondState } from './dispositifs/fond/fond.state';
+import { GraphePiloteState } from './dispositifs/graphe-pilote/graphe-pilote.state';
 import { IndividuDevicesState } from './individu/individu-devices.state';
 import { IndividuState } from './individu/individu.state';
 import { IndividuWesaveState } from './individu/individu-wesave.state';
 import { OperationState } from './operation/operation.state';
-import { OptionsPaiementState } from './options-paiement/options-paiement.state';
+import { OptionsPaiementState } from './operation/options-paiement/options-paiement.state';
 import { OrganisationState } from './organisation/organisation.state';
 
 /** What the home page asks of the saver, and most areas with it. */

@@ -9,7 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, ROUTES, type Routes } from '@angular/router';
 import { localBackEnd } from '../../testing/local-back-end';
 import { saverStore } from '../../testing/saver-store';
-import { GlobalReinit } from './app/app.actions';
+import { GlobalReinit } from './app/app.action';
 
 /** What belongs to the device or to everybody, and stays. Each other value of each slice goes with the saver. */
 const STAYS = [

@@ -18,43 +18,46 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { AbondementRequest, PostOptimisationVersement } from '../core/abondement/abondement.actions';
-import { AbondementState } from '../core/abondement/abondement.state';
+import {
+  AbondementRequest,
+  PostOptimisationVersement,
+} from '../core/entreprise/abondement/abondement.action';
+import { AbondementState } from '../core/entreprise/abondement/abondement.state';
 import { NavigationService } from '../core/app/navigation.service';
 import { SetRichnessCategory, SetTagEntrepriseInfo } from '../core/atinternet';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
-import { GetEntrepriseRequest, GetLogosRequest } from '../core/entreprise/entreprise.actions';
+import { GetEntrepriseRequest, GetLogosRequest } from '../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import {
   IndividuConsentementsRequest,
   IndividuUpdateConsentementRequest,
   IndividuUpdateConsentementSuccess,
-} from '../core/individu/consentements.actions';
+} from '../core/individu/consentements.action';
 import {
   IndividuDroitsRenteRequest,
   IndividuDroitsRenteSuccess,
   IndividuGetMontantLinkedAccountVisAgregRequest,
   IndividuLinkAccountVisAgregRequest,
   IndividuUpdateLoginVisionAgregee,
-} from '../core/individu/holdings.actions';
+} from '../core/individu/holdings.action';
 import {
   IndividuWesaveAmountRequest,
   IndividuWesaveAmountSuccess,
   IndividuWesaveCreateAccessEvent,
   IndividuWesaveTokenRequest,
   IndividuWesaveTokenSuccess,
-} from '../core/individu/individu-wesave.actions';
+} from '../core/individu/individu-wesave.action';
 import {
   type Consentement,
   type DroitsRente,
   IndividuConsentementEnum,
 } from '../core/individu/individu.model';
 import { IndividuState } from '../core/individu/individu.state';
-import { IndividuRequest } from '../core/individu/record.actions';
-import { Requests } from '../core/requests';
-import { GetLinkedAccountTokenRequest } from '../core/security/hand-off.actions';
+import { IndividuRequest } from '../core/individu/record.action';
+import { Requests } from '../core/store/requests';
+import { GetLinkedAccountTokenRequest } from '../core/security/hand-off.action';
 import { DashboardAlertes } from './alertes/dashboard-alertes';
 import { mapToCartesDashboard } from './cartes/cartes-dashboard';
 import { ContributionsService } from './contributions/contributions.service';

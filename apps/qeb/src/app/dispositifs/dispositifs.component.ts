@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink, RouterOutlet } from '@angular/router';
 import { of, switchMap } from 'rxjs';
-import { DISPOSITIFS_PROVIDER } from '../core/providers/dispositifs/dispositifs.provider';
+import { DISPOSITIFS_PROVIDER } from '../core/dispositifs/dispositifs.provider';
 import { planTheme } from '../core/utils/plan-theme';
-import { NothingComponent } from '../shared/nothing/nothing.component';
-import { planLook } from '../shared/plan-look';
+import { NothingComponent } from '../shared/ui/nothing/nothing.component';
+import { planLook } from '../shared/dispositifs/plan-look';
 import { SharedModule } from '../shared/shared.module';
-import { SpinnerComponent } from '../shared/spinner/spinner.component';
+import { SpinnerComponent } from '../shared/ui/spinner/spinner.component';
 import { TEXTS } from './texts';
 
 /** The frame of a plan's pages: its colours, its texts, and a plan that the saver has. The pages can rely on it. */

@@ -5,7 +5,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { fromEvent, interval, merge, timer } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
-import { CheckSessionRequest } from '../core/security/auth.actions';
+import { CheckSessionRequest } from '../core/security/auth.action';
 import { browserStorage } from '../core/utils/browser-storage';
 import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
 import type { Countdown, KeepAliveResult } from './keep-alive-modal.component';

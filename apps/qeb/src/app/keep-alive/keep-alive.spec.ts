@@ -4,7 +4,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { Subject } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
-import { CheckSessionRequest } from '../core/security/auth.actions';
+import { CheckSessionRequest } from '../core/security/auth.action';
 import { DialogOpener } from '../shared/dialog/dialog-opener';
 import { KeepAliveComponent } from './keep-alive.component';
 import type { KeepAliveResult } from './keep-alive-modal.component';

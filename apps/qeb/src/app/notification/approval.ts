@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { AuthState } from '../core/security/auth.state';
-import { AuthenticateWithBioTokenClearCache } from '../core/security/biometric.actions';
+import { AuthenticateWithBioTokenClearCache } from '../core/security/biometric.action';
 import { SecurityService } from '../core/security/security.service';
 import { SignOut } from '../core/security/sign-out';
 import { VaultService } from '../core/vault/vault.service';
@@ -108,7 +108,7 @@ export class Approval {
 
   private async explainIncoherence(): Promise<void> {
     const dialog = this.dialog.open(() =>
-      import('../shared/biometrics-incoherence/biometrics-incoherence.component').then(
+      import('../shared/securisation/biometrics-incoherence/biometrics-incoherence.component').then(
         m => m.BiometricsIncoherenceComponent,
       ),
     );

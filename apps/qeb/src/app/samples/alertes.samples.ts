@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
-import type { FondEnRecyclage } from '../shared/alerte-fond-recyclage/alerte-fond-recyclage.component';
-import { AlerteFondComponent } from '../shared/alerte-vl/alerte-fond.component';
-import { AlerteVlComponent } from '../shared/alerte-vl/alerte-vl.component';
-import { AlertesSliderComponent } from '../shared/alertes-slider/alertes-slider.component';
+import type { FondEnRecyclage } from '../shared/fonds/alerte-fond-recyclage/alerte-fond-recyclage.component';
+import { AlerteFondComponent } from '../shared/fonds/alerte-vl/alerte-fond.component';
+import { AlerteVlComponent } from '../shared/fonds/alerte-vl/alerte-vl.component';
+import { AlertesSliderComponent } from '../shared/alertes/alertes-slider/alertes-slider.component';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 
 const alerte = (title: string, text: string): AlerteRendue => ({
@@ -68,7 +68,7 @@ export class AlertesSamples {
     this.dialog
       .open(
         () =>
-          import('../shared/alerte-fond-recyclage/alerte-fond-recyclage.component').then(
+          import('../shared/fonds/alerte-fond-recyclage/alerte-fond-recyclage.component').then(
             m => m.AlerteFondRecyclageComponent,
           ),
         data,

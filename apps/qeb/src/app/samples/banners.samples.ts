@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { Alerte } from '@zuv/models';
-import { TraficInfoComponent } from '../shared/trafic-info/trafic-info.component';
+import { TraficInfoComponent } from '../shared/alertes/trafic-info/trafic-info.component';
 
 function alert(type: string | null, title: string, body: string): Alerte {
   return {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
-import { CarouselComponent } from '../shared/carousel/carousel.component';
-import { ChartComponent } from '../shared/chart/chart.component';
-import { buildChartDataAndOption, type Series } from '../shared/plan-history/history-chart';
+import { CarouselComponent } from '../shared/ui/carousel/carousel.component';
+import { ChartComponent } from '../shared/ui/chart/chart.component';
+import { buildChartDataAndOption, type Series } from '../shared/dispositifs/plan-history/history-chart';
 
 const DAY = 24 * 3600 * 1000;
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { CartesChoixComponent } from '../shared/carte-choix/cartes-choix.component';
+import { CartesChoixComponent } from '../shared/forms/carte-choix/cartes-choix.component';
 import { PickListComponent } from '../shared/pick-list/pick-list.component';
-import { RadioCardsComponent } from '../shared/radio-cards/radio-cards.component';
+import { RadioCardsComponent } from '../shared/forms/radio-cards/radio-cards.component';
 
 const motif = (code: string, icon = '') => ({ code, icon });
 

@@ -3,12 +3,12 @@ import type { Individu } from '@zuv/models';
 import { BehaviorSubject, filter, of, Subject, tap, timer } from 'rxjs';
 import { ERROR_PROVIDER } from '../core/error-handler/error.provider';
 import type { ZuvError } from '../core/error-handler/zuv-error';
-import { ACCUSE_RECEPTION_MAIL_PROVIDER } from '../core/providers/accuse-reception-mail/accuse-reception-mail.provider';
+import { ACCUSE_RECEPTION_MAIL_PROVIDER } from '../core/individu/accuse-reception-mail/accuse-reception-mail.provider';
 import {
   EMAIL_PROVIDER,
   type EmailChangeProvider,
-} from '../core/providers/email-change/email-change.provider';
-import { AccuseReceptionMailComponent } from '../shared/accuse-reception-mail/accuse-reception-mail.component';
+} from '../core/individu/email-change/email-change.provider';
+import { AccuseReceptionMailComponent } from '../shared/individu/accuse-reception-mail/accuse-reception-mail.component';
 
 const email = new BehaviorSubject<string>('camille.verrier@exemple.fr');
 const failures = new Subject<ZuvError>();

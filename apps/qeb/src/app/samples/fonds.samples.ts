@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { PositionFonds } from '@zuv/models';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
-import type { ModalFondData } from '../shared/fiche-fond/modal-fond.component';
-import { PerfPasseesComponent } from '../shared/perf-passees/perf-passees.component';
-import type { RepartitionPercola } from '../shared/repartition-percola/repartition-percola.component';
+import type { ModalFondData } from '../shared/fonds/fiche-fond/modal-fond.component';
+import { PerfPasseesComponent } from '../shared/fonds/perf-passees/perf-passees.component';
+import type { RepartitionPercola } from '../shared/dispositifs/repartition-percola/repartition-percola.component';
 
 const performance = (codeDonnee: string, valeur: number) => ({
   codeDonnee,
@@ -53,7 +53,7 @@ export class FondsSamples {
 
   protected openFond(typeParcours?: 'VV'): void {
     this.dialog.open(
-      () => import('../shared/fiche-fond/modal-fond.component').then(m => m.ModalFondComponent),
+      () => import('../shared/fonds/fiche-fond/modal-fond.component').then(m => m.ModalFondComponent),
       { fond: this.fond as PositionFonds, theme: 'blue', typeParcours } satisfies ModalFondData,
     );
   }
@@ -77,7 +77,7 @@ export class FondsSamples {
     ];
     this.dialog.open(
       () =>
-        import('../shared/repartition-percola/repartition-percola.component').then(
+        import('../shared/dispositifs/repartition-percola/repartition-percola.component').then(
           m => m.RepartitionPercolaComponent,
         ),
       { listDispos: [{ typeDispositif: 'PERCO', positionsSalarieFondsDto }] } satisfies RepartitionPercola,

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { of, throwError, timer } from 'rxjs';
 import { switchMap } from 'rxjs/operators';
-import { AmountPercentSwitcherComponent } from '../shared/amount-percent-switcher/amount-percent-switcher.component';
-import type { PeriodConfig } from '../shared/calendar-period-date-picker/calendar-period-date-picker.component';
-import { DateInputComponent } from '../shared/date-input/date-input.component';
+import { AmountPercentSwitcherComponent } from '../shared/forms/amount-percent-switcher/amount-percent-switcher.component';
+import type { PeriodConfig } from '../shared/forms/calendar-period-date-picker/calendar-period-date-picker.component';
+import { DateInputComponent } from '../shared/forms/date-input/date-input.component';
 import { ExtendedDialogModalConfig } from '../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
-import { InputSliderComponent } from '../shared/input-slider/input-slider.component';
-import { SelectOptionsComponent } from '../shared/select-options/select-options.component';
+import { InputSliderComponent } from '../shared/forms/input-slider/input-slider.component';
+import { SelectOptionsComponent } from '../shared/forms/select-options/select-options.component';
 
 /** Date, period, range, list and unit. */
 @Component({
@@ -81,7 +81,7 @@ export class FormsSamples {
     });
     this.dialog.open(
       () =>
-        import('../shared/calendar-period-date-picker/calendar-period-date-picker.component').then(
+        import('../shared/forms/calendar-period-date-picker/calendar-period-date-picker.component').then(
           m => m.CalendarPeriodDatePickerComponent,
         ),
       config,

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { NEVER, of, throwError } from 'rxjs';
-import { QuestionsFrequentesProvider } from '../core/providers/questions-frequentes/questions-frequentes.provider';
-import { TutorialHelpProvider } from '../core/providers/tutorial-help/tutorial-help.provider';
+import { QuestionsFrequentesProvider } from '../core/egain/questions-frequentes/questions-frequentes.provider';
+import { TutorialHelpProvider } from '../core/tutorial-help/tutorial-help.provider';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
-import { FaqComponent } from '../shared/faq/faq.component';
-import { HelpTabsComponent } from '../shared/help-tabs/help-tabs.component';
-import { HelpWidgetComponent } from '../shared/help-widget/help-widget.component';
+import { FaqComponent } from '../shared/help/faq/faq.component';
+import { HelpTabsComponent } from '../shared/help/help-tabs/help-tabs.component';
+import { HelpWidgetComponent } from '../shared/help/help-widget/help-widget.component';
 import { QuestionsFrequentesComponent } from '../shared/questions-frequentes/questions-frequentes.component';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
 
@@ -90,7 +90,7 @@ export class HelpSamples {
 
   protected play(): void {
     this.dialog.open(
-      () => import('../shared/video-modal/video-modal.component').then(m => m.VideoModalComponent),
+      () => import('../shared/help/video-modal/video-modal.component').then(m => m.VideoModalComponent),
       { glossimKey: 'ui.page.pagetitle.journal', videoId: '6001' },
       { panelClass: 'mat-fullscreen-modal' },
     );

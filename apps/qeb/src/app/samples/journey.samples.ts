@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, type Type } from '@angular/core';
-import { CardInfoComponent } from '../shared/card-info/card-info.component';
+import { CardInfoComponent } from '../shared/ui/card-info/card-info.component';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 import { AbandonComponent } from '../shared/journey/abandon.component';
 import { RetourSyntheseComponent } from '../shared/journey/retour-synthese.component';
-import { RiskBulletComponent } from '../shared/risk-bullet/risk-bullet.component';
+import { RiskBulletComponent } from '../shared/fonds/risk-bullet/risk-bullet.component';
 
 const DIALOGS: Record<string, [() => Promise<Type<unknown>>, unknown?]> = {
   Cancel: [
@@ -25,14 +25,14 @@ const DIALOGS: Record<string, [() => Promise<Type<unknown>>, unknown?]> = {
   ],
   'Push explained': [
     () =>
-      import('../shared/push-dialogs/push-authorize-notification.component').then(
+      import('../shared/securisation/push-dialogs/push-authorize-notification.component').then(
         m => m.PushAuthorizeNotificationComponent,
       ),
     { message: 'Autorisez les notifications pour valider vos connexions.', ok: 'Continuer' },
   ],
   'Push refused': [
     () =>
-      import('../shared/push-dialogs/push-not-authorized-notification.component').then(
+      import('../shared/securisation/push-dialogs/push-not-authorized-notification.component').then(
         m => m.PushNotAuthorizedNotificationComponent,
       ),
     {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { NothingComponent } from '../shared/nothing/nothing.component';
-import { RingsComponent } from '../shared/rings/rings.component';
+import { NothingComponent } from '../shared/ui/nothing/nothing.component';
+import { RingsComponent } from '../shared/ui/rings/rings.component';
 
 /** What stands where data would be, and the rings that count years. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, ViewEncapsulation } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { of } from 'rxjs';
-import { NavbarComponent } from '../shared/navbar/navbar.component';
-import { SpinnerComponent } from '../shared/spinner/spinner.component';
+import { NavbarComponent } from '../shared/frame/navbar/navbar.component';
+import { SpinnerComponent } from '../shared/ui/spinner/spinner.component';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
 
 const AREAS = [

@@ -3,7 +3,7 @@ import { PriceDirective } from './directives/price.directive';
 import { GlossimComponent } from './glossim/glossim.component';
 import { TradComponent } from './glossim/trad.component';
 import { TranslatePipe } from './glossim/translate.pipe';
-import { IconComponent } from './icon/icon.component';
+import { IconComponent } from './ui/icon/icon.component';
 import { FormatPipe } from './pipes/format.pipe';
 import { ThemeDispositifPipe } from './pipes/theme.pipe';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, shareReplay, startWith } from 'rxjs';
 import { APP_PROVIDER, type NavigationData } from '../core/app/app.provider';
-import { NavbarComponent } from '../shared/navbar/navbar.component';
+import { NavbarComponent } from '../shared/frame/navbar/navbar.component';
 
 /** The header of whoever is signed in, unless the page does without: create it with the session only. */
 @Component({

@@ -6,9 +6,9 @@ import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { isPhone, PLATFORM, SERVICE_WORKER } from '../core/device';
-import { IndividuDeviceUpdateRequest } from '../core/individu/devices.actions';
-import { PushBypassRequest } from '../core/push/push.actions';
-import { SsoConnexionReussie } from '../core/security/auth.actions';
+import { IndividuDeviceUpdateRequest } from '../core/individu/devices.action';
+import { PushBypassRequest } from '../core/push/push.action';
+import { SsoConnexionReussie } from '../core/security/auth.action';
 import { AuthState } from '../core/security/auth.state';
 import { log } from '../core/utils/log';
 

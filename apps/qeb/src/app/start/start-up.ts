@@ -3,8 +3,8 @@ import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { firstValueFrom } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
-import { ConfigRequest } from '../core/config/config.actions';
-import { CheckSessionRequest } from '../core/security/auth.actions';
+import { ConfigRequest } from '../core/config/config.action';
+import { CheckSessionRequest } from '../core/security/auth.action';
 import { log } from '../core/utils/log';
 
 /** What has to be known before the first screen shows: everything is asked for when this is made, to be awaited in order. */

@@ -6,7 +6,7 @@ import { PATHS } from '@zuv/models';
 import { keepOnNavigation } from '@zuv/services';
 import { fillHtmlTemplate, fillTemplate, pathValue } from '@zuv/utils';
 import { catchError, firstValueFrom, of, throwError } from 'rxjs';
-import { GlossimSetLanguageAction } from './glossim.actions';
+import { GlossimSetLanguageAction } from './glossim.action';
 import { API_CONFIG, GLOSSIM_STORED_LANGUAGE } from './glossim.config';
 import { GLOSSIM_INITIAL_STATE } from './glossim.model';
 import type { GlossimKey, GlossimProvider, Interpolation, TextRecord } from './glossim.provider';

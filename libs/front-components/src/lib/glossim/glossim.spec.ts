@@ -11,7 +11,7 @@ import {
   GlossimChangeLanguageAction,
   GlossimSetLanguageAction,
   GlossimToggleAction,
-} from './glossim.actions';
+} from './glossim.action';
 import { GLOSSIM_STORED_LANGUAGE } from './glossim.config';
 import { GLOSSIM_INITIAL_STATE } from './glossim.model';
 import { GlossimModule } from './glossim.module';

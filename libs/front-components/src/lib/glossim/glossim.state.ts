@@ -6,7 +6,7 @@ import {
   GlossimSetAvailableLanguageAction,
   GlossimSetLanguageAction,
   GlossimToggleAction,
-} from './glossim.actions';
+} from './glossim.action';
 import { GLOSSIM_INITIAL_STATE, type GlossimLanguage, type GlossimModel } from './glossim.model';
 import { GLOSSIM_PROVIDER } from './glossim.provider';
 

@@ -3,7 +3,7 @@ import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { ConfigState } from '../../core/config/config.state';
 import { Tcc } from '../../core/constants/tcc';
-import { EditionLogoComponent } from '../../shared/edition-logo/edition-logo.component';
+import { EditionLogoComponent } from '../../shared/frame/edition-logo/edition-logo.component';
 import { LangSelectorComponent } from '../../shared/lang-selector/lang-selector.component';
 
 const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];

@@ -4,7 +4,7 @@ import { Store } from '@ngxs/store';
 import { GlossimSetAvailableLanguageAction, type GlossimLanguage } from '@zuv/comp';
 import type { Configuration } from '@zuv/models';
 import { AppModule } from '../../app.module';
-import { ConfigSuccess } from '../../core/config/config.actions';
+import { ConfigSuccess } from '../../core/config/config.action';
 import { ConnexionHeaderComponent } from './connexion-header.component';
 
 const LANGUAGES = [

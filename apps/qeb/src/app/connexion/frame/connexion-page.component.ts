@@ -12,7 +12,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ErrorConfigEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { GlossimComponent } from '../../shared/glossim/glossim.component';
-import { ring } from '../../shared/rings/ring';
+import { ring } from '../../shared/ui/rings/ring';
 import { ConnexionFooterComponent } from './connexion-footer.component';
 import { ConnexionHeaderComponent } from './connexion-header.component';
 

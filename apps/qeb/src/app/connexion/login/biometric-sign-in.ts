@@ -7,7 +7,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { PLATFORM } from '../../core/device';
 import { AuthState } from '../../core/security/auth.state';
-import { AuthenticateWithBioTokenRequest } from '../../core/security/biometric.actions';
+import { AuthenticateWithBioTokenRequest } from '../../core/security/biometric.action';
 import { VaultService } from '../../core/vault/vault.service';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CONNEXION_PROVIDER } from '../connexion.provider';

@@ -22,7 +22,7 @@ import { isCloneurLogin } from '../../core/utils/cloneur-login';
 import { randomName } from '../../core/utils/random-name';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SharedModule } from '../../shared/shared.module';
-import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
+import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
 import type { BiometricSignIn } from './biometric-sign-in';

@@ -12,7 +12,7 @@ import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.componen
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { PhoneFieldComponent } from '../phone-field/phone-field.component';
+import { PhoneFieldComponent } from '../../shared/forms/phone-field/phone-field.component';
 
 /** Whose password it is, and where the link to a new one went. */
 export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };

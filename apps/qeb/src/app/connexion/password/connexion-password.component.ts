@@ -28,7 +28,7 @@ import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { PasswordEntryComponent } from '../../shared/securisation/password-entry.component';
 import { securisation, type SecurisationPayload } from '../../shared/securisation/securisation-dialog.model';
 import { SharedModule } from '../../shared/shared.module';
-import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
+import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';

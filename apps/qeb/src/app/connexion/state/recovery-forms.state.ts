@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import { GlobalReinit } from '../../core/app/app.actions';
+import { GlobalReinit } from '../../core/app/app.action';
 import type { RecoveryCode, RecoveryIdentity } from '../connexion.provider';
 
 /** What the form plugin keeps of a form; `model` is there once the form has been drawn. */

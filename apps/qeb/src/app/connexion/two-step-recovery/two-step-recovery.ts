@@ -14,9 +14,9 @@ import { catchError, EMPTY, type Observable, Subject, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import { PROFIL_PROVIDER } from '../../core/providers/profil/profil.provider';
+import { PROFIL_PROVIDER } from '../../core/individu/profil/profil.provider';
 import { isForeignAddress } from '../../core/utils/foreign-address';
-import { DateInputComponent, type DateParts } from '../../shared/date-input/date-input.component';
+import { DateInputComponent, type DateParts } from '../../shared/forms/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -25,7 +25,7 @@ import { CONNEXION_PROVIDER, type RecoveryEvent } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { PhoneFieldComponent } from '../phone-field/phone-field.component';
+import { PhoneFieldComponent } from '../../shared/forms/phone-field/phone-field.component';
 
 /** What two-step-recovery.html is made of. */
 export const RECOVERY_IMPORTS = [

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { defaultIfEmpty, ignoreElements, map, mergeMap, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
-import { Requests } from '../requests';
+import { Requests } from '../store/requests';
 import { SaverStores } from '../saver-stores';
 import { SignInRoad } from '../security/sign-in-road';
 import { AcquittementRequest, AcquittementSuccess } from './acquittement.action';

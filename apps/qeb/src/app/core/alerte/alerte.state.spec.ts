@@ -3,7 +3,7 @@ import type { TypedSelector } from '@ngxs/store';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import { AppShowSnackBar } from '../app/app.actions';
+import { AppShowSnackBar } from '../app/app.action';
 import { APP_PROVIDER } from '../app/app.provider';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
 import { AcquittementRequest, AlerteAcquittableRequest } from './acquittement.action';

@@ -11,7 +11,7 @@ import {
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import type { Alerte, AlerteFonds } from '@zuv/models';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, mergeMap, of, take, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { ConfigState } from '../config/config.state';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
 import { AddZuvError, ClearZuvError, toZuvError } from '../error-handler/zuv-error';

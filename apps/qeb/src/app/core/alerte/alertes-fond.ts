@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Action, type StateContext } from '@ngxs/store';
 import type { AlerteFonds } from '@zuv/models';
 import { catchError, concat, forkJoin, last, mergeMap, type Observable, of, tap, throwError } from 'rxjs';
-import { AppShowSnackBar } from '../app/app.actions';
+import { AppShowSnackBar } from '../app/app.action';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import {
   DeleteAlertesFondRequest,

@@ -3,7 +3,7 @@ import { GlossimSetLanguageAction } from '@zuv/comp';
 import { firstValueFrom, forkJoin, take } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
-import { IndividuRequest } from '../individu/record.actions';
+import { IndividuRequest } from '../individu/record.action';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { DemandeRenteGuard, DemandeTransfertEntrantGuard } from '../security/demande.guards';
 import { APP_PROVIDER } from './app.provider';

@@ -16,7 +16,7 @@ import { smbNonLu } from '../alerte/smb-non-lu';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import type { DispositifsModel } from '../dispositifs/dispositifs.state';
 import { isMono83 } from '../dispositifs/dispositifs.utils';
-import { GetEntrepriseRequest } from '../entreprise/entreprise.actions';
+import { GetEntrepriseRequest } from '../entreprise/entreprise.action';
 import type { EntrepriseModel } from '../entreprise/entreprise.state';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import type { OrganisationEnum } from '../organisation/organisation.enum';

@@ -4,7 +4,7 @@ import { Store } from '@ngxs/store';
 import { HttpCancelService } from '@zuv/services';
 import { filter, ReplaySubject } from 'rxjs';
 import { AuthState } from '../security/auth.state';
-import { AppSetRedirectUrl } from './app.actions';
+import { AppSetRedirectUrl } from './app.action';
 import type { NavigationData, NavigationExtra } from './app.provider';
 import { AppState } from './app.state';
 import { NavigationService } from './navigation.service';

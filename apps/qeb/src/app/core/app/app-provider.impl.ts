@@ -17,7 +17,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { SetTag, TagService } from '../atinternet';
-import { Requests } from '../requests';
+import { Requests } from '../store/requests';
 import {
   AppIsLoading,
   AppSetBaseUrl,
@@ -25,7 +25,7 @@ import {
   GetTokenForReinitPwd,
   GetTokenForReinitPwdSuccess,
   type SnackBar,
-} from './app.actions';
+} from './app.action';
 import { AppSignIn } from './app-sign-in';
 import type { AppProvider, TagClick, TagPage } from './app.provider';
 import { AppService } from './app.service';
@@ -102,7 +102,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
   }
 
   canAccessKb(): Observable<boolean> {
-    return defer(() => import('../providers/questions-frequentes/questions-frequentes.provider')).pipe(
+    return defer(() => import('../egain/questions-frequentes/questions-frequentes.provider')).pipe(
       map(module => this.injector.get(module.QuestionsFrequentesProvider)),
       switchMap(help => help.getKb().pipe(map(portals => !!portals[help.getActiveLng()]?.length))),
       defaultIfEmpty(false),

@@ -11,7 +11,7 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { IndividuRequest } from '../individu/record.actions';
+import { IndividuRequest } from '../individu/record.action';
 import type { IndividuModel } from '../individu/individu.model';
 import { SaverStores } from '../saver-stores';
 import { log } from '../utils/log';

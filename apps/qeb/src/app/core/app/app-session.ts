@@ -16,10 +16,10 @@ import { environment } from '../../../environments/environment';
 import { SetTagCloneurInfo } from '../atinternet';
 import { ConfigState } from '../config/config.state';
 import { isPhone, PLATFORM } from '../device';
-import { AuthLoginRequest } from '../security/auth.actions';
+import { AuthLoginRequest } from '../security/auth.action';
 import { AuthState } from '../security/auth.state';
 import type { SsoLogin } from '../security/security.model';
-import { AppSetBiometrics, AppSetHasStoredSession, SkipTouchId } from './app.actions';
+import { AppSetBiometrics, AppSetHasStoredSession, SkipTouchId } from './app.action';
 import { AppNavigation } from './app-navigation';
 import { AppState } from './app.state';
 

@@ -1,13 +1,13 @@
 import { inject, Injector } from '@angular/core';
 import { filter, type Observable, switchMap } from 'rxjs';
 import { ConfigState } from '../config/config.state';
-import { IndividuDeviceRegisterPushRequest } from '../individu/devices.actions';
+import { IndividuDeviceRegisterPushRequest } from '../individu/devices.action';
 import {
   Push2faNotificationComplete,
   PushBypassSmsRequest,
   PushClearNotification,
-} from '../push/push.actions';
-import { GetTempToken } from '../security/hand-off.actions';
+} from '../push/push.action';
+import { GetTempToken } from '../security/hand-off.action';
 import { log } from '../utils/log';
 import { AppFeatures } from './app-features';
 import type { SignInProvider } from './app.provider';

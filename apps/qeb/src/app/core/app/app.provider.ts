@@ -3,7 +3,7 @@ import type { Params } from '@angular/router';
 import type { ActivatedRoute } from '@angular/router';
 import type { Device, Entreprise, Individu } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type { SnackBar } from './app.actions';
+import type { SnackBar } from './app.action';
 
 /** Page view sent to the tag manager. */
 export interface TagPage {

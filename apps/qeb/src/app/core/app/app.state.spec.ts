@@ -12,7 +12,7 @@ import {
   GetTokenForReinitPwdSuccess,
   GlobalReinit,
   SkipEmail,
-} from './app.actions';
+} from './app.action';
 import { AppState } from './app.state';
 import { BackEndConfig } from './back-end.config';
 import { SnackBarLoader } from './snack-bar.loader';

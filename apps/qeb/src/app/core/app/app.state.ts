@@ -17,7 +17,7 @@ import {
   SkipCgu,
   SkipEmail,
   SkipTouchId,
-} from './app.actions';
+} from './app.action';
 import { AppService } from './app.service';
 import { currentBaseUrl, keepBaseUrl } from './base-url';
 import { SnackBarLoader } from './snack-bar.loader';

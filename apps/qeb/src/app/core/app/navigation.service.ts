@@ -4,7 +4,7 @@ import { Store } from '@ngxs/store';
 import { readUrl } from '@zuv/utils';
 import { OUTSIDE_BROWSER } from '../device';
 import { log } from '../utils/log';
-import { ExternalNavigation } from './app.actions';
+import { ExternalNavigation } from './app.action';
 
 /** An address with another scheme could run a script in a window that we have opened. */
 const SAFE = ['http:', 'https:', 'mailto:', 'tel:'];

@@ -9,7 +9,7 @@ import {
   Store,
   withNgxsPlugin,
 } from '@ngxs/store';
-import { GlobalReinit } from './app.actions';
+import { GlobalReinit } from './app.action';
 import { sessionCopy } from './session-copy.plugin';
 
 class Fill {

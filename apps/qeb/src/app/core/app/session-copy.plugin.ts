@@ -8,7 +8,7 @@ import {
 import { tap } from 'rxjs';
 import { browserStorage } from '../utils/browser-storage';
 import { log } from '../utils/log';
-import { GlobalReinit } from './app.actions';
+import { GlobalReinit } from './app.action';
 
 const KEY = '@@STATE';
 const storage = browserStorage('sessionStorage');

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { log } from '../utils/log';
-import type { SnackBar } from './app.actions';
+import type { SnackBar } from './app.action';
 
 /** Shows short messages over the page, in the saver's language. */
 @Injectable({ providedIn: 'root' })

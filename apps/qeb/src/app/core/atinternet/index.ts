@@ -1,4 +1,4 @@
-export * from './tag.actions';
+export * from './tag.action';
 export * from './tag.model';
 export * from './tag.service';
 export * from './tag.state';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngxs/store';
 import type { Entreprise, Individu } from '@zuv/models';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import {
   PublishEventTag,
   SetRichnessCategory,
@@ -11,7 +11,7 @@ import {
   SetTagEntrepriseInfo,
   SetTagIndividuInfo,
   SetTagLangNameSite,
-} from './tag.actions';
+} from './tag.action';
 import { TagService } from './tag.service';
 import { TagState } from './tag.state';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { formatBytes } from '@zuv/utils';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import type { TagPage } from '../app/app.provider';
 import { getTypeAbondement } from '../utils/abondement';
 import { getCategorieProfilRisque, getIndividuCategory, getRoboAdvisor } from '../utils/tag-categories';
@@ -14,7 +14,7 @@ import {
   SetTagEntrepriseInfo,
   SetTagIndividuInfo,
   SetTagLangNameSite,
-} from './tag.actions';
+} from './tag.action';
 import { TAG_INITIAL_STATE, type TagModel, type TagSite } from './tag.model';
 import { TagService } from './tag.service';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, State, type StateContext } from '@ngxs/store';
 import { mergeMap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import {
   DeleteRdvRequest,
   DeleteRdvSuccess,

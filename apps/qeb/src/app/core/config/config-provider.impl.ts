@@ -3,7 +3,7 @@ import { Store } from '@ngxs/store';
 import type { Configuration } from '@zuv/models';
 import { API_CONFIG } from '@zuv/services';
 import { filter, map, type Observable } from 'rxjs';
-import { ConfigDeviceInfoRequest } from './config.actions';
+import { ConfigDeviceInfoRequest } from './config.action';
 import type { ConfigProvider, DeviceInfo } from './config.provider';
 import { ConfigState } from './config.state';
 

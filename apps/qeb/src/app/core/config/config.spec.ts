@@ -7,7 +7,7 @@ import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { DeviceIdentity, PLATFORM } from '../device';
 import { ErrorState } from '../error-handler/error.state';
-import { ConfigError, ConfigRequest } from './config.actions';
+import { ConfigError, ConfigRequest } from './config.action';
 import { ConfigModule } from './config.module';
 import { CONFIG_PROVIDER } from './config.provider';
 import { type ConfigModel, ConfigState } from './config.state';

@@ -3,7 +3,7 @@ import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { Configuration, LangueBackEnd } from '@zuv/models';
 import { catchError, mergeMap, tap } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { AppSetAppToUpdate } from '../app/app.actions';
+import { AppSetAppToUpdate } from '../app/app.action';
 import { isPhone, PLATFORM } from '../device';
 import { ErrorConfigEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, type ZuvError, ZuvErrorType } from '../error-handler/zuv-error';
@@ -14,7 +14,7 @@ import {
   ConfigRequest,
   ConfigSuccess,
   EnableCaptcha,
-} from './config.actions';
+} from './config.action';
 import type { DeviceInfo } from './config.provider';
 import { ConfigService } from './config.service';
 

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
 import { catchError, map, mergeMap, of } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { FILES } from '../device';
 import { DocumentsService } from '../documents/documents.service';
 import { ErrorDemandesEnum } from '../error-handler/error-codes';

@@ -1,7 +1,7 @@
 import type { PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
-import { GetProjetsWexilRequest } from '../wexil/wexil.actions';
+import { GetProjetsWexilRequest } from '../wexil/wexil.action';
 import {
   ClearActiveFond,
   DispositifHistPosRequest,

@@ -10,15 +10,15 @@ import type {
 } from '@zuv/models';
 import { VersementRachatService } from '@zuv/services';
 import { EMPTY, map, mergeMap, type Observable, of, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
-import { IndividuContratsPerRequest } from '../individu/holdings.actions';
+import { GlobalReinit } from '../app/app.action';
+import { IndividuContratsPerRequest } from '../individu/holdings.action';
 import type { ContratsPer } from '../individu/individu.model';
 import { IndividuService } from '../individu/individu.service';
 import { IndividuState } from '../individu/individu.state';
-import { IndividuRequest } from '../individu/record.actions';
-import { Loads } from '../utils/loads';
+import { IndividuRequest } from '../individu/record.action';
+import { Loads } from '../store/loads';
 import { sortByCodeRegroupement } from '../utils/plan-order';
-import { GetProjetsWexilRequest } from '../wexil/wexil.actions';
+import { GetProjetsWexilRequest } from '../wexil/wexil.action';
 import { WexilService } from '../wexil/wexil.service';
 import {
   type CarteDispositif,

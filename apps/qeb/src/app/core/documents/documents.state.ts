@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext } from '@ngxs/store';
 import type { DocumentContractuel } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { FILES } from '../device';
 import {
   CheckPiecesJustificativesRequest,

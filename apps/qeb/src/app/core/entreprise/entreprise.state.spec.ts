@@ -5,7 +5,7 @@ import {
   GetDispositifsRequest,
   GetEntrepriseRequest,
   GetLogosRequest,
-} from './entreprise.actions';
+} from './entreprise.action';
 import { EntrepriseState } from './entreprise.state';
 
 describe('the companies of a saver', () => {

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext } from '@ngxs/store';
 import type { Entreprise, LogoEntreprise } from '@zuv/models';
 import { catchError, EMPTY, mergeMap, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { IndividuState } from '../individu/individu.state';
-import { Loads } from '../utils/loads';
+import { Loads } from '../store/loads';
 import {
   GetALLEntrepriseRequest,
   GetALLEntrepriseSuccess,
@@ -13,7 +13,7 @@ import {
   GetEntrepriseSuccess,
   GetLogosRequest,
   GetLogosSuccess,
-} from './entreprise.actions';
+} from './entreprise.action';
 import { type DispositifsEntreprise, EntrepriseService } from './entreprise.service';
 
 export interface EntrepriseModel {

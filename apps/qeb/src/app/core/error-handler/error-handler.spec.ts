@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofActionDispatched, provideStore, Store } from '@ngxs/store';
-import { AppShowSnackBar, GlobalReinit } from '../app/app.actions';
+import { AppShowSnackBar, GlobalReinit } from '../app/app.action';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from './error-codes';
 import { ErrorHandlerModule } from './error-handler.module';
 import { ERROR_PROVIDER } from './error.provider';

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { Action, createSelector, State, type StateContext } from '@ngxs/store';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { ErrorConfigEnum } from './error-codes';
 import { AddZuvError, ClearZuvError, type ZuvError } from './zuv-error';
 

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { AppShowSnackBar } from '../app/app.actions';
+import { AppShowSnackBar } from '../app/app.action';
 import { log } from '../utils/log';
 
 /** Last stop of what nobody caught. A failed request is told to the saver, the rest only to the console. */

@@ -9,7 +9,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { PATHS } from '@zuv/models';
 import { type Observable, tap } from 'rxjs';
-import { CheckSessionRequest } from '../security/auth.actions';
+import { CheckSessionRequest } from '../security/auth.action';
 import { AuthState } from '../security/auth.state';
 import { BackEndRequests } from './back-end-requests';
 

@@ -3,10 +3,10 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngxs/store';
 import { FrontServicesModule, HttpCancelService, keepOnNavigation } from '@zuv/services';
-import { AppSetBaseUrl, GlobalReinit } from '../app/app.actions';
+import { AppSetBaseUrl, GlobalReinit } from '../app/app.action';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
-import { EnableCaptcha } from '../config/config.actions';
+import { EnableCaptcha } from '../config/config.action';
 import { ConfigState } from '../config/config.state';
 import { HttpUtilsModule } from './http-utils.module';
 

@@ -2,8 +2,8 @@ import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angu
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { type Observable, takeUntil } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
-import { Logout } from '../security/auth.actions';
+import { GlobalReinit } from '../app/app.action';
+import { Logout } from '../security/auth.action';
 
 /** What a saver has asked for and that comes after his sign-out must not reach the stores of the next one. */
 @Injectable()

@@ -11,7 +11,7 @@ import {
   IndividuDevicesRequest,
   IndividuDevicesSuccess,
   IndividuDeviceUpdateRequest,
-} from './devices.actions';
+} from './devices.action';
 import { IndividuDevicesState } from './individu-devices.state';
 
 describe('the devices of a saver', () => {

@@ -5,7 +5,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Device, DeviceUpdate } from '@zuv/models';
 import { IndividuDevicesService } from '@zuv/services';
 import { catchError, EMPTY, map, mergeMap, type Observable, of, retry, takeUntil, tap, timer } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { PREFERENCES } from '../device';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
@@ -23,7 +23,7 @@ import {
   IndividuDevicesSuccess,
   IndividuDeviceUpdateRequest,
   IndividuDeviceUpdateSuccess,
-} from './devices.actions';
+} from './devices.action';
 
 interface IndividuDevicesModel {
   devices: Device[];

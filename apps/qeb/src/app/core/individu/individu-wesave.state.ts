@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { IndividuWesaveService } from '@zuv/services';
 import { mergeMap, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import {
   IndividuWesaveAmountRequest,
   IndividuWesaveAmountSuccess,
   IndividuWesaveCreateAccessEvent,
   IndividuWesaveTokenRequest,
   IndividuWesaveTokenSuccess,
-} from './individu-wesave.actions';
+} from './individu-wesave.action';
 
 interface IndividuWesaveModel {
   /** 0 until it is loaded. */

@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { CAMILLE } from '../../../testing/sign-in';
 import { saverStore } from '../../../testing/saver-store';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { APP_PROVIDER } from '../app/app.provider';
-import { CheckSessionRequest } from '../security/auth.actions';
+import { CheckSessionRequest } from '../security/auth.action';
 import { IndividuState } from './individu.state';
-import { IndividuRequest, IndividuSuccess } from './record.actions';
+import { IndividuRequest, IndividuSuccess } from './record.action';
 
 describe('the record of a saver', () => {
   const backEnd = localBackEnd();

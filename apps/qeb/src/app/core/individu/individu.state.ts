@@ -2,11 +2,11 @@ import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '
 import { Action, Actions, createSelector, ofActionSuccessful, Selector, State } from '@ngxs/store';
 import { type Individu, type IndividuProfil, YesNoEnum } from '@zuv/models';
 import { mergeMap, type Observable, takeUntil } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { SetTagIndividuInfo } from '../atinternet';
-import { Loads } from '../utils/loads';
+import { Loads } from '../store/loads';
 import { CHANGES } from './changes';
-import { IndividuRequest, IndividuSuccess } from './record.actions';
+import { IndividuRequest, IndividuSuccess } from './record.action';
 import {
   type Consentement,
   type ContratsPer,

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext } from '@ngxs/store';
 import type { BaseJuridique } from '@zuv/models';
 import { mergeMap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
-import { Loads } from '../utils/loads';
+import { GlobalReinit } from '../app/app.action';
+import { Loads } from '../store/loads';
 import {
   ReferentielDeblocagesCourrierRequest,
   ReferentielDeblocagesCourrierSuccess,

@@ -3,7 +3,7 @@ import { HttpCancelService } from '@zuv/services';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { ConfirmOperationEnum } from '../constants/confirm-operation';
-import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu/individu.actions';
+import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu/individu.action';
 import {
   HasOperationEnCoursRequest,
   OperationByIdError,

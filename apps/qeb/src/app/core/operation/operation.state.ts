@@ -4,7 +4,7 @@ import { Action, createSelector, Selector, State, type StateContext } from '@ngx
 import type { Operation } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { catchError, forkJoin, map, mergeMap, type Observable, of, tap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { IndividuService } from '../individu/individu.service';

@@ -3,10 +3,10 @@ import { Action, createSelector, Selector, State, type StateContext, Store } fro
 import type { OrganisationParametre } from '@zuv/models';
 import { OrganisationService } from '@zuv/services';
 import { mergeMap } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { ConfigState } from '../config/config.state';
 import { IndividuState } from '../individu/individu.state';
-import { Loads } from '../utils/loads';
+import { Loads } from '../store/loads';
 import { OrganisationRequest, OrganisationSuccess } from './organisation.action';
 
 export interface OrganisationModel {

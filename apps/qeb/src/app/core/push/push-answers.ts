@@ -20,15 +20,15 @@ import { APP_PROVIDER } from '../app/app.provider';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import { isPhone, PLATFORM, PUSH_MESSAGES } from '../device';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
-import { IndividuDevicesRequest } from '../individu/devices.actions';
-import { type Handlers, on } from '../late-answers';
-import { PushPoll2faRequest, PushPoll2faSuccess } from './poll.actions';
+import { IndividuDevicesRequest } from '../individu/devices.action';
+import { type Handlers, on } from '../store/late-answers';
+import { PushPoll2faRequest, PushPoll2faSuccess } from './poll.action';
 import {
   Push2faNotificationComplete,
   PushDeleteTokenRequest,
   PushInitRequest,
   PushTokenSuccess,
-} from './push.actions';
+} from './push.action';
 import { PUSH_PROVIDER } from './push.provider';
 import { PushService } from './push.service';
 import type { PushModel } from './push.state';

@@ -3,14 +3,14 @@ import { Store } from '@ngxs/store';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { HAPTICS, PUSH_MESSAGES, type PushMessage } from '../device';
-import { IndividuDeviceUpdateRequest } from '../individu/devices.actions';
+import { IndividuDeviceUpdateRequest } from '../individu/devices.action';
 import { log } from '../utils/log';
 import {
   Push2faNotificationRequest,
   PushBypassRequest,
   PushDeleteTokenRequest,
   PushTokenSuccess,
-} from './push.actions';
+} from './push.action';
 import { PUSH_DIALOGS } from './push.provider';
 
 /** Makes this device reachable by push messages, and turns those that come into questions to the saver. */

@@ -5,7 +5,7 @@ import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
 import type { AuthSession } from '../security/security.model';
 import { withPasswordState } from '../security/security.service';
-import type { PushAnswer, PushToken } from './push.actions';
+import type { PushAnswer, PushToken } from './push.action';
 
 /** What the back end does for push messages. */
 @Injectable({ providedIn: 'root' })

@@ -4,12 +4,12 @@ import { Subject } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { signIn } from '../../../testing/sign-in';
-import { ConfigRequest } from '../config/config.actions';
+import { ConfigRequest } from '../config/config.action';
 import { PLATFORM, PUSH_MESSAGES, type PushMessage } from '../device';
-import { IndividuDevicesRequest } from '../individu/devices.actions';
+import { IndividuDevicesRequest } from '../individu/devices.action';
 import { IndividuDevicesState } from '../individu/individu-devices.state';
-import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from './poll.actions';
-import { PushDeleteTokenRequest, PushInitRequest } from './push.actions';
+import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from './poll.action';
+import { PushDeleteTokenRequest, PushInitRequest } from './push.action';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './push.provider';
 import { PushState } from './push.state';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Actions, ofActionDispatched, Selector, State, type StateContext } from '@ngxs/store';
 import { takeUntil } from 'rxjs';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import type { PushMessage } from '../device';
-import { lateAnswers } from '../late-answers';
-import { PushPoll2faCancel, PushPoll2faRequest } from './poll.actions';
+import { lateAnswers } from '../store/late-answers';
+import { PushPoll2faCancel, PushPoll2faRequest } from './poll.action';
 import {
   Push2faNotificationComplete,
   Push2faNotificationRequest,
@@ -14,7 +14,7 @@ import {
   PushDeleteTokenRequest,
   PushInitRequest,
   PushTokenSuccess,
-} from './push.actions';
+} from './push.action';
 
 export interface PushModel {
   /** Reaches this device. */

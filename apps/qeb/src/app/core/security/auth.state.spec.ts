@@ -6,7 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { FrontServicesModule } from '@zuv/services';
-import { GlobalReinit } from '../app/app.actions';
+import { GlobalReinit } from '../app/app.action';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { SnackBarLoader } from '../app/snack-bar.loader';
@@ -15,7 +15,7 @@ import { ConfigState } from '../config/config.state';
 import { ErrorState } from '../error-handler/error.state';
 import { HttpUtilsModule } from '../http/http-utils.module';
 import { PushState } from '../push/push.state';
-import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.actions';
+import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.action';
 import { AuthState } from './auth.state';
 import type { AuthSession } from './security.model';
 

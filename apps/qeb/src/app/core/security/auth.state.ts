@@ -3,12 +3,12 @@ import { Router } from '@angular/router';
 import { Action, Selector, State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { catchError, defer, EMPTY, mergeMap, of, tap } from 'rxjs';
-import { AppSetRedirectUrl, AppShowSnackBar, GlobalReinit } from '../app/app.actions';
-import { ConfigError } from '../config/config.actions';
+import { AppSetRedirectUrl, AppShowSnackBar, GlobalReinit } from '../app/app.action';
+import { ConfigError } from '../config/config.action';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
-import { lateAnswers } from '../late-answers';
-import { PushBypassRequest } from '../push/push.actions';
+import { lateAnswers } from '../store/late-answers';
+import { PushBypassRequest } from '../push/push.action';
 import {
   AuthenticateFailsRequest,
   AuthenticateFailsSuccess,
@@ -20,7 +20,7 @@ import {
   Logout,
   LogoutSuccess,
   SsoConnexionReussie,
-} from './auth.actions';
+} from './auth.action';
 import { AUTH_INITIAL_STATE, type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthenticateWithBioTokenClearCache,
@@ -30,14 +30,14 @@ import {
   ClearBioTokenSuccess,
   GetBioTokenRequest,
   GetBioTokenSuccess,
-} from './biometric.actions';
+} from './biometric.action';
 import {
   GetFerunToken,
   GetLinkedAccountTokenRequest,
   GetTempToken,
   GetTempTokenZorban,
   RedirectionToPreviousSiteRequest,
-} from './hand-off.actions';
+} from './hand-off.action';
 import {
   AuthChangePassword,
   AuthChangePasswordSuccess,
@@ -47,7 +47,7 @@ import {
   GetForgottenPasswordRequest,
   ResetForgottenPasswordRequest,
   SendForgottenPasswordByPostRequest,
-} from './password.actions';
+} from './password.action';
 import type { AuthSession } from './security.model';
 import { SecurityService } from './security.service';
 import { SignOut } from './sign-out';

@@ -3,14 +3,14 @@ import { Router } from '@angular/router';
 import { firstValueFrom, Subject } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import { AppShowSnackBar } from '../app/app.actions';
+import { AppShowSnackBar } from '../app/app.action';
 import { AppState } from '../app/app.state';
-import { ConfigRequest } from '../config/config.actions';
+import { ConfigRequest } from '../config/config.action';
 import { IDENTITY_VAULT, PageVault } from '../device';
 import { VaultService } from '../vault/vault.service';
-import { Logout } from './auth.actions';
+import { Logout } from './auth.action';
 import { AuthState } from './auth.state';
-import { AuthenticateWithBioTokenRequest, GetBioTokenRequest } from './biometric.actions';
+import { AuthenticateWithBioTokenRequest, GetBioTokenRequest } from './biometric.action';
 import { SecurityService } from './security.service';
 
 describe('a sign-in by face or fingerprint', () => {

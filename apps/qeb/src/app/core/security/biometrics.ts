@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { catchError, from, mergeMap } from 'rxjs';
-import { AppSetHasStoredSession, AppShowSnackBar } from '../app/app.actions';
+import { AppSetHasStoredSession, AppShowSnackBar } from '../app/app.action';
 import { AppState } from '../app/app.state';
 import { ConfigState } from '../config/config.state';
 import { VaultService } from '../vault/vault.service';
-import { type Handlers, on } from '../late-answers';
+import { type Handlers, on } from '../store/late-answers';
 import type { AuthContext, AuthModel } from './auth.model';
 import {
   AuthenticateWithBioTokenClearCache,
@@ -16,7 +16,7 @@ import {
   ClearBioTokenSuccess,
   GetBioTokenRequest,
   GetBioTokenSuccess,
-} from './biometric.actions';
+} from './biometric.action';
 import { SecurityService } from './security.service';
 
 /** The sign-in by face or fingerprint. */

@@ -10,7 +10,7 @@ import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { CoreModule } from '../core.module';
 import { AppGuard, ENTRY_CHECKS } from './app.guard';
-import { AuthLoginSuccess, CheckSessionError } from './auth.actions';
+import { AuthLoginSuccess, CheckSessionError } from './auth.action';
 import { AuthState } from './auth.state';
 import { connexionGuard, defaultGuard, home } from './guards';
 import type { AuthSession } from './security.model';

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import { ConfigRequest } from '../config/config.actions';
+import { ConfigRequest } from '../config/config.action';
 import { OUTSIDE_BROWSER } from '../device';
 import {
   GetFerunToken,
   GetLinkedAccountTokenRequest,
   GetTempToken,
   GetTempTokenZorban,
-} from './hand-off.actions';
+} from './hand-off.action';
 
 const SITES = {
   qebBaseUrl: 'https://portal.example/',

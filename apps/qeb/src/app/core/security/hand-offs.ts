@@ -2,11 +2,11 @@ import { DOCUMENT, inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { catchError, switchMap, tap } from 'rxjs';
-import { AppShowSnackBar } from '../app/app.actions';
+import { AppShowSnackBar } from '../app/app.action';
 import { NavigationService } from '../app/navigation.service';
 import { ConfigState } from '../config/config.state';
 import type { IndividuModel } from '../individu/individu.model';
-import { type Handlers, on } from '../late-answers';
+import { type Handlers, on } from '../store/late-answers';
 import type { AuthContext, AuthModel } from './auth.model';
 import { asCallback } from './callback-url';
 import {
@@ -15,7 +15,7 @@ import {
   GetTempToken,
   GetTempTokenZorban,
   RedirectionToPreviousSiteRequest,
-} from './hand-off.actions';
+} from './hand-off.action';
 import { SecurityService } from './security.service';
 
 /** Ways to other sites. Each token serves once, and travels behind "#" where no server writes it down. */

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { finalize } from 'rxjs';
-import { Logout } from './auth.actions';
+import { Logout } from './auth.action';
 
 /** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
 @Component({

@@ -5,7 +5,7 @@ import {
   AuthChangePasswordError,
   AuthChangePasswordSecurityError,
   ChangerMotDePasseTokenRequest,
-} from './password.actions';
+} from './password.action';
 import type { PasswordChange } from './security.model';
 
 describe('a new password', () => {

@@ -5,8 +5,8 @@ import { GlossimState } from '@zuv/comp';
 import { catchError, map, mergeMap, type Observable, of } from 'rxjs';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
-import { IndividuRequest } from '../individu/record.actions';
-import { type Handlers, on } from '../late-answers';
+import { IndividuRequest } from '../individu/record.action';
+import { type Handlers, on } from '../store/late-answers';
 import { type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthChangePassword,
@@ -25,7 +25,7 @@ import {
   ResetForgottenPasswordSuccess,
   SendForgottenPasswordByPostRequest,
   SendForgottenPasswordByPostSuccess,
-} from './password.actions';
+} from './password.action';
 import { SecurityService } from './security.service';
 
 const {

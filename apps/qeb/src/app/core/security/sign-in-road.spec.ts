@@ -5,7 +5,7 @@ import { type Authentication, DevicePlatform, PATHS } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { AppModule } from '../../app.module';
-import { AppSetRedirectUrl } from '../app/app.actions';
+import { AppSetRedirectUrl } from '../app/app.action';
 import { SnackBarLoader } from '../app/snack-bar.loader';
 import { PLATFORM, PREFERENCES } from '../device';
 import { log } from '../utils/log';

@@ -6,7 +6,7 @@ import { defer, firstValueFrom, map, merge } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { ERROR_PROVIDER } from '../error-handler/error.provider';
-import { Logout } from './auth.actions';
+import { Logout } from './auth.action';
 import { AuthState } from './auth.state';
 import { readCallback } from './callback-url';
 import type { SsoLogin } from './security.model';

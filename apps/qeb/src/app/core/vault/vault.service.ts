@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { type BiometricKind, type BiometricPrompt, IDENTITY_VAULT } from '../device';
-import { AuthenticateWithBioTokenClearCache } from '../security/biometric.actions';
+import { AuthenticateWithBioTokenClearCache } from '../security/biometric.action';
 
 /** What a saver signs in with by face or fingerprint. */
 export interface UserSession {

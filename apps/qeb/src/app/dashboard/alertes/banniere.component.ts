@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { TraficInfoComponent } from '../../shared/trafic-info/trafic-info.component';
+import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
 /** What the saver should know. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
 import type { Categorie } from '../../core/alerte/alerte.model';
-import { AlertesSliderComponent } from '../../shared/alertes-slider/alertes-slider.component';
-import { RingsComponent } from '../../shared/rings/rings.component';
+import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
+import { RingsComponent } from '../../shared/ui/rings/rings.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
 /** Articles and offers, in one of the two places that the page has for them. */

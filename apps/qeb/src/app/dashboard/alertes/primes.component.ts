@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
-import { AlertesSliderComponent } from '../../shared/alertes-slider/alertes-slider.component';
+import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
 /** Bonuses that wait for the saver's choice. */

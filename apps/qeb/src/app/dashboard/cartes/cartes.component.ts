@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Router, RouterLink } from '@angular/router';
 import type { Individu } from '@zuv/models';
 import type { DroitsRente } from '../../core/individu/individu.model';
-import { hasRoute } from '../../shared/navbar/routes';
-import { planLook } from '../../shared/plan-look';
+import { hasRoute } from '../../shared/frame/navbar/routes';
+import { planLook } from '../../shared/dispositifs/plan-look';
 import { SharedModule } from '../../shared/shared.module';
 import type { CarteDashboard } from '../dashboard.provider';
 

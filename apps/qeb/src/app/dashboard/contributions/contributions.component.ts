@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { hasRoute } from '../../shared/navbar/routes';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { hasRoute } from '../../shared/frame/navbar/routes';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { FunctionPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { CartesContributionsComponent } from '../cartes/cartes-contributions.component';

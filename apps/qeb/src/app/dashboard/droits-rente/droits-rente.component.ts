@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { Individu } from '@zuv/models';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
 import { CartesComponent } from '../cartes/cartes.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';

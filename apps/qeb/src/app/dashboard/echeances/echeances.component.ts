@@ -3,8 +3,8 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import type { ListeAvoirsFonds } from '../../shared/liste-avoirs-fonds/liste-avoirs-fonds.component';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import type { ListeAvoirsFonds } from '../../shared/fonds/liste-avoirs-fonds/liste-avoirs-fonds.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -85,7 +85,7 @@ export class EcheancesComponent {
     const data: ListeAvoirsFonds = { title, total, date, supports: mergeEcheances(echeances) };
     this.dialog.open(
       () =>
-        import('../../shared/liste-avoirs-fonds/liste-avoirs-fonds.component').then(
+        import('../../shared/fonds/liste-avoirs-fonds/liste-avoirs-fonds.component').then(
           m => m.ListeAvoirsFondsComponent,
         ),
       data,

@@ -1,4 +1,4 @@
-import { planLook } from '../../shared/plan-look';
+import { planLook } from '../../shared/dispositifs/plan-look';
 import type { CarteDashboard } from '../dashboard.provider';
 
 /** One piece of the saver's money. */

@@ -4,9 +4,9 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
-import { SpinnerComponent } from '../../shared/spinner/spinner.component';
+import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 

@@ -4,7 +4,7 @@ import { finalize, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 

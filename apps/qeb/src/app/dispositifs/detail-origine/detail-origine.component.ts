@@ -10,12 +10,12 @@ import {
   filtreOriginesVide,
   mergeVVFandVVNDF,
 } from '../../core/dispositifs/origines';
-import { DISPOSITIFS_PROVIDER } from '../../core/providers/dispositifs/dispositifs.provider';
+import { DISPOSITIFS_PROVIDER } from '../../core/dispositifs/dispositifs.provider';
 import { planTheme } from '../../core/utils/plan-theme';
-import { CarouselComponent } from '../../shared/carousel/carousel.component';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { CarouselComponent } from '../../shared/ui/carousel/carousel.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
-import { SupportListComponent } from '../../shared/support-list/support-list.component';
+import { SupportListComponent } from '../../shared/fonds/support-list/support-list.component';
 import { CompartimentCarteComponent } from '../compartiment-carte/compartiment-carte.component';
 import { OrigineCarteComponent } from '../origine-carte/origine-carte.component';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';

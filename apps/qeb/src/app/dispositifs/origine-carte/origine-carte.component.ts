@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { Compartiment, Versements } from '../../core/dispositifs/origines';
-import { HelpWidgetComponent } from '../../shared/help-widget/help-widget.component';
+import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
 /** Which page of a compartment to open: the managed one when it has a managed amount. */

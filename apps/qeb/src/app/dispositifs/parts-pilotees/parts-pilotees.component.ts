@@ -4,22 +4,19 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 import type { PositionDispositif } from '@zuv/models';
 import { filter, shareReplay } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import {
-  DISPOSITIFS_PROVIDER,
-  type GraphePiloteParams,
-} from '../../core/providers/dispositifs/dispositifs.provider';
+import { DISPOSITIFS_PROVIDER, type GraphePiloteParams } from '../../core/dispositifs/dispositifs.provider';
 import { sortMtBrutThenRisque } from '../../core/utils/fonds/sort-fonds';
 import { splitFonds } from '../../core/utils/fonds/split-fonds';
 import { planTheme } from '../../core/utils/plan-theme';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
-import { GraphePiloteComponent } from '../../shared/grille-pilote/graphe-pilote.component';
-import type { ProfilPiloteChange } from '../../shared/grille-pilote/grille-pilote.component';
-import { NothingComponent } from '../../shared/nothing/nothing.component';
+import { GraphePiloteComponent } from '../../shared/dispositifs/grille-pilote/graphe-pilote.component';
+import type { ProfilPiloteChange } from '../../shared/dispositifs/grille-pilote/grille-pilote.component';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
-import { SupportListComponent } from '../../shared/support-list/support-list.component';
+import { SupportListComponent } from '../../shared/fonds/support-list/support-list.component';
 import { backLinkOf } from '../back-link';
 import { nomReference } from '../nom-reference';
 import { PlanHeadComponent } from '../plan-head/plan-head.component';
@@ -95,7 +92,7 @@ export class PartsPiloteesComponent {
     });
     this.dialog.open(
       () =>
-        import('../../shared/dispositifs-dialog/dispositifs-dialog.component').then(
+        import('../../shared/dispositifs/dispositifs-dialog/dispositifs-dialog.component').then(
           m => m.DispositifsDialogComponent,
         ),
       new ExtendedDialogModalConfig({

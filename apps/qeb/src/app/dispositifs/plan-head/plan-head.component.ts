@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { HelpWidgetComponent } from '../../shared/help-widget/help-widget.component';
+import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 
 /**

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CloneurPermDirective } from '../directives/cloneur-perm.directive';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 import { BypassSanitizeHtmlPipe } from '../pipes/html.pipe';
 import type { DialogButton, DialogModalConfig } from './dialog-modal.config';
 

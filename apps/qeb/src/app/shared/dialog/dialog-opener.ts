@@ -2,7 +2,7 @@ import { inject, Injectable, Injector, PendingTasks, type Type } from '@angular/
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { AsyncSubject, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { Logout } from '../../core/security/auth.actions';
+import { Logout } from '../../core/security/auth.action';
 import { log } from '../../core/utils/log';
 import { DialogModalConfig } from './dialog-modal.config';
 

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { Logout } from '../../core/security/auth.actions';
+import { Logout } from '../../core/security/auth.action';
 import { AuthState } from '../../core/security/auth.state';
 import { SecurityService } from '../../core/security/security.service';
 import { DialogModalConfig } from './dialog-modal.config';

@@ -1,7 +1,7 @@
 import { Directive, inject, input } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { GetTempToken } from '../../core/security/hand-off.actions';
+import { GetTempToken } from '../../core/security/hand-off.action';
 import { getSsoClickTagInfo } from '../../core/utils/tag-categories';
 
 /** Leads to a page of the web portal, signed in: `<a appSso ssoUrl="arbitrage/accueil" from="menu">`. */

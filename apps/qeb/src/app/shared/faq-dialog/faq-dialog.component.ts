@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import { DialogModalConfig } from '../dialog/dialog-modal.config';
-import { hasRoute } from '../navbar/routes';
+import { hasRoute } from '../frame/navbar/routes';
 import { QuestionsFrequentesComponent } from '../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../shared.module';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatCalendarHeader } from '@angular/material/datepicker';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 
 /** The head of every calendar, in the look of the application. The library's own hides its text from its name. */
 @Component({

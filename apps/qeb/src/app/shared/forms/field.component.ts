@@ -12,7 +12,7 @@ import { NgControl } from '@angular/forms';
 import type { Interpolation } from '@zuv/comp';
 import { switchMap } from 'rxjs';
 import { TradComponent } from '../glossim/trad.component';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 
 let drawn = 0;
 

@@ -4,7 +4,7 @@ import { Store } from '@ngxs/store';
 import { GlossimToggleAction } from '@zuv/comp';
 import { environment } from '../../../environments/environment';
 import { AuthState } from '../../core/security/auth.state';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 
 /** Where texts are written and proofread. */
 const PROOFREADING = ['dev', 'int', 'rec'];

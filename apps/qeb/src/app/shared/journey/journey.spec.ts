@@ -7,7 +7,7 @@ import { AuthState } from '../../core/security/auth.state';
 import { SecurityService } from '../../core/security/security.service';
 import { DialogOpener } from '../dialog/dialog-opener';
 import { ExternalNavigationDialogComponent } from '../dialog/external-navigation-dialog.component';
-import { PushNotAuthorizedNotificationComponent } from '../push-dialogs/push-not-authorized-notification.component';
+import { PushNotAuthorizedNotificationComponent } from '../securisation/push-dialogs/push-not-authorized-notification.component';
 import { AbandonComponent } from './abandon.component';
 import { OperationOkDialogMsgComponent } from './operation-ok-dialog-msg.component';
 import { ValidationDialogComponent } from './validation-dialog.component';

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import { TradComponent } from '../glossim/trad.component';
-import { RingsComponent } from '../rings/rings.component';
+import { RingsComponent } from '../ui/rings/rings.component';
 
 /** The operation is recorded. The opener gives the buttons, and a title or message where it has one of its own. */
 @Component({

@@ -13,7 +13,7 @@ import type { GlossimLanguage } from '@zuv/comp';
 import { firstValueFrom } from 'rxjs';
 import { PREFERENCES } from '../../core/device';
 import { TranslatePipe } from '../glossim/translate.pipe';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 import { LangueSelectorProvider } from './langue-selector.provider';
 
 const DEFAULT_LANGUAGE = 'fr-FR';

@@ -4,7 +4,7 @@ import { EMPTY, finalize, NEVER, Observable, of, Subject, throwError } from 'rxj
 import { environment } from '../../../environments/environment';
 import { provideTexts } from '../../../testing/texts';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import { QuestionsFrequentesProvider } from '../../core/providers/questions-frequentes/questions-frequentes.provider';
+import { QuestionsFrequentesProvider } from '../../core/egain/questions-frequentes/questions-frequentes.provider';
 import { QuestionsFrequentesComponent } from './questions-frequentes.component';
 
 const questions = ['Un', 'Deux'].map(name => ({ id: name, kbId: '1001', name }));

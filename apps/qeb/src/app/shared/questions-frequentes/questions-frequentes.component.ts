@@ -14,9 +14,9 @@ import { LoadingSpinnerComponent } from '@zuv/ui';
 import { catchError, filter, map, merge, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { ErrorContactEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import { QuestionsFrequentesProvider } from '../../core/providers/questions-frequentes/questions-frequentes.provider';
+import { QuestionsFrequentesProvider } from '../../core/egain/questions-frequentes/questions-frequentes.provider';
 import { playerScript, startPlayer } from '../../core/utils/video';
-import { NothingComponent } from '../nothing/nothing.component';
+import { NothingComponent } from '../ui/nothing/nothing.component';
 import { BypassSanitizeHtmlPipe } from '../pipes/html.pipe';
 import { SharedModule } from '../shared.module';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, type ElementRef, input, model, view
 import { AutoFocusDirective } from '../directives/auto-focus.directive';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 
 let created = 0;
 

@@ -6,7 +6,7 @@ import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { AutoFocusDirective } from '../directives/auto-focus.directive';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 import { VirtualKeyboardComponent } from './virtual-keyboard.component';
 
 let created = 0;

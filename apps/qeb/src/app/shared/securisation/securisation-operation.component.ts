@@ -18,7 +18,7 @@ import { ErrorIndividuEnum, ErrorRachatEnum, ErrorSecurityEnum } from '../../cor
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { TradComponent } from '../glossim/trad.component';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 import { FormatPipe } from '../pipes/format.pipe';
 import { CodeFieldComponent } from './code-field.component';
 import { PasswordEntryComponent } from './password-entry.component';

@@ -17,13 +17,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
 import { type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { AppGetCheckSound } from '../../core/app/app.actions';
+import { AppGetCheckSound } from '../../core/app/app.action';
 import { AppState } from '../../core/app/app.state';
 import { KEYBOARD, SecurityService } from '../../core/security/security.service';
-import { IconComponent } from '../icon/icon.component';
+import { IconComponent } from '../ui/icon/icon.component';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
-import { NothingComponent } from '../nothing/nothing.component';
+import { NothingComponent } from '../ui/nothing/nothing.component';
 
 const REFRESH = 600_000;
 

@@ -14,11 +14,11 @@ import {
   IndividuLotUploadSuccess,
   IndividuTelechargementRequest,
   IndividuTelechargementSuccess,
-} from '../iban.actions';
-import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu.actions';
+} from '../iban.action';
+import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu.action';
 import type { ProofUpload, UploadProgress } from '../individu.model';
 import { IndividuState } from '../individu.state';
-import { IndividuRequest, IndividuSuccess } from '../record.actions';
+import { IndividuRequest, IndividuSuccess } from '../record.action';
 
 describe('the bank accounts of a saver', () => {
   const backEnd = localBackEnd();

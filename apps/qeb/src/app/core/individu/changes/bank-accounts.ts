@@ -16,9 +16,9 @@ import {
   IndividuIbanSuccess,
   RevoqueMandatRequest,
   RevoqueMandatSuccess,
-} from '../iban.actions';
+} from '../iban.action';
 import { IbanService } from '../iban.service';
-import { IndividuInformationReferentielReq } from '../individu.actions';
+import { IndividuInformationReferentielReq } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

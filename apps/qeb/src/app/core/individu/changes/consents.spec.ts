@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { HttpCancelService } from '@zuv/services';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
-import { AppShowSnackBar } from '../../app/app.actions';
+import { AppShowSnackBar } from '../../app/app.action';
 import {
   IndividuConsentementsRequest,
   IndividuConsentementsSuccess,
@@ -11,7 +11,7 @@ import {
   IndividuUpdateConsentementRequest,
   IndividuUpdateConsentementSuccess,
   IndividuUpdateListeConsentementsRequest,
-} from '../consentements.actions';
+} from '../consentements.action';
 import { IndividuConsentementEnum } from '../individu.model';
 import { IndividuState } from '../individu.state';
 

@@ -1,7 +1,7 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { concatMap, from, mergeMap, type Observable, tap, toArray } from 'rxjs';
-import { AppIsLoading } from '../../app/app.actions';
+import { AppIsLoading } from '../../app/app.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
 import {
   IndividuConsentementsRequest,
@@ -19,7 +19,7 @@ import {
   IndividuUpdateConsentementSimulateurSuccess,
   IndividuUpdateConsentementSuccess,
   IndividuUpdateListeConsentementsRequest,
-} from '../consentements.actions';
+} from '../consentements.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

@@ -1,14 +1,14 @@
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
-import { AppShowSnackBar } from '../../app/app.actions';
-import { CancelOperationSuccess } from '../../journal/journal.action';
+import { AppShowSnackBar } from '../../app/app.action';
+import { CancelOperationSuccess } from '../../operation/journal/journal.action';
 import { AuthState } from '../../security/auth.state';
 import {
   IndividuMobileRecoveryConfirmationRequest,
   IndividuMobileRecoveryConfirmationSuccess,
   IndividuMobileRecoveryValidationRequest,
   IndividuMobileRecoveryValidationSuccess,
-} from '../individu-mobile.actions';
+} from '../individu-mobile.action';
 import {
   IndividuAddEmail,
   IndividuAddEmailSuccess,
@@ -21,7 +21,7 @@ import {
   IndividuPrefRequest,
   IndividuValidateEmailConfirmationSuccess,
   ResetPhoneLocally,
-} from '../individu.actions';
+} from '../individu.action';
 import { IndividuState } from '../individu.state';
 
 describe('the address and the numbers of a saver', () => {

@@ -4,14 +4,14 @@ import { IndividuMobileService } from '@zuv/services';
 import { mergeMap, type Observable, tap } from 'rxjs';
 import { StatutCoord } from '../../constants/statut-coord';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
-import { CancelOperationSuccess } from '../../journal/journal.action';
-import { PcoService } from '../../pco/pco.service';
+import { CancelOperationSuccess } from '../../operation/journal/journal.action';
+import { PcoService } from '../pco/pco.service';
 import {
   IndividuMobileRecoveryConfirmationRequest,
   IndividuMobileRecoveryConfirmationSuccess,
   IndividuMobileRecoveryValidationRequest,
   IndividuMobileRecoveryValidationSuccess,
-} from '../individu-mobile.actions';
+} from '../individu-mobile.action';
 import {
   IndividuAddEmail,
   IndividuAddEmailSuccess,
@@ -29,7 +29,7 @@ import {
   IndividuValidateOperationSuccess,
   IndividuValidateTelPortableConfirmationSuccess,
   ResetPhoneLocally,
-} from '../individu.actions';
+} from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

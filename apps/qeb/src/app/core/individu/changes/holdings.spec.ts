@@ -1,6 +1,6 @@
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
-import { IndividuUpdateConsentementRequest } from '../consentements.actions';
+import { IndividuUpdateConsentementRequest } from '../consentements.action';
 import {
   IndividuDesactLinkedAccountRequest,
   IndividuLinkAccountVisAgregRequest,
@@ -8,12 +8,12 @@ import {
   IndividuPositionFondsSuccess,
   IndividuPretDisponibleSuccess,
   IndividuUpdateLoginVisionAgregee,
-} from '../holdings.actions';
-import { IndividuWesaveAmountRequest } from '../individu-wesave.actions';
+} from '../holdings.action';
+import { IndividuWesaveAmountRequest } from '../individu-wesave.action';
 import { IndividuWesaveState } from '../individu-wesave.state';
 import { IndividuConsentementEnum } from '../individu.model';
 import { IndividuState } from '../individu.state';
-import { IndividuRequest } from '../record.actions';
+import { IndividuRequest } from '../record.action';
 
 describe('what a saver holds', () => {
   const backEnd = localBackEnd();

@@ -14,7 +14,7 @@ import {
   IndividuPositionFondsSuccess,
   IndividuPretDisponibleSuccess,
   IndividuUpdateLoginVisionAgregee,
-} from '../holdings.actions';
+} from '../holdings.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

@@ -12,9 +12,9 @@ import {
   IndividuMajPaysFiscalRequest,
   IndividuUpdateAdressRequest,
   IndividuUpdateAdressSuccess,
-} from '../individu.actions';
+} from '../individu.action';
 import { IndividuState } from '../individu.state';
-import { IndividuRequest, IndividuSuccess } from '../record.actions';
+import { IndividuRequest, IndividuSuccess } from '../record.action';
 
 describe('the identity of a saver', () => {
   const backEnd = localBackEnd();

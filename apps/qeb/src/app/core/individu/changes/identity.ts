@@ -18,7 +18,7 @@ import {
   IndividuUpdateAdressRequest,
   IndividuUpdateAdressSuccess,
   IndividuValidateDonneesFiscalesRequest,
-} from '../individu.actions';
+} from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

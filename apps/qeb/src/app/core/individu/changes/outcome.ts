@@ -1,8 +1,8 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { catchError, map, mergeMap, type Observable, of, type OperatorFunction } from 'rxjs';
-import { AppShowSnackBar } from '../../app/app.actions';
+import { AppShowSnackBar } from '../../app/app.action';
 import { AddZuvError, toZuvError, type ZuvError, ZuvErrorType } from '../../error-handler/zuv-error';
-import { IndividuRequest } from '../record.actions';
+import { IndividuRequest } from '../record.action';
 import type { IndividuContext } from '../individu.model';
 
 /**

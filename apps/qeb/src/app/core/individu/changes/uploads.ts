@@ -9,7 +9,7 @@ import {
   IndividuTelechargementSuccess,
   IndividuLotUploadRequest,
   ResetUploadProgress,
-} from '../iban.actions';
+} from '../iban.action';
 import type { IndividuContext, ProofUpload } from '../individu.model';
 import { IndividuService } from '../individu.service';
 import { on } from './change';

@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+import { maskedPhone } from './coordinates';
+import { ofRun } from '../run/memory';
+import { send } from './messages';
+import { Refusal } from '../http/refusal';
+import type { Run } from '../run/run';
+import type { Saver } from '../savers/saver';
+import { MINUTE } from '../run/tickets';
+
+/** What a code was sent for: it confirms nothing else. */
+type Purpose = 'connexion' | 'operation' | 'terminal' | 'mobile' | 'coordonnee';
+
+interface Event {
+  saver: Saver;
+  purpose: Purpose;
+  code: string;
+  until: number;
+  wrongCodes: number;
+}
+
+const LASTS = 10 * MINUTE;
+const MAX_WRONG_CODES = 5;
+const events = ofRun(() => new Map<string, Event>());
+
+/** Sends a code and gives the event that it confirms. */
+export function sendCode(
+  run: Run,
+  saver: Saver,
+  purpose: Purpose,
+  { canal = 'SMS', to = phoneOf(saver) }: { canal?: 'SMS' | 'MAIL'; to?: string } = {},
+): string {
+  const { code } = run.settings;
+  const id = `EVT-${randomUUID()}`;
+  events({ run }).set(id, { saver, purpose, code, until: Date.now() + LASTS, wrongCodes: 0 });
+  send(run, saver, {
+    canal,
+    to,
+    code,
+    texte: `Votre code de confirmation est ${code}. Il est valable 10 minutes.`,
+  });
+  return id;
+}
+
+/**
+ * Whether this code ends this event of this saver; null means the last one. An event ends when it succeeds, after 10 minutes or
+ * after 5 wrong codes; another saver's event is as unknown as one that never was.
+ */
+export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | null, code: string): boolean {
+  const all = events({ run });
+  const own = [...all].filter(([, event]) => event.saver === saver && event.purpose === purpose);
+  const [key, event] = own.findLast(([each]) => id === null || each === id) ?? [];
+  if (!key || !event) return false;
+  const right = event.until > Date.now() && event.code === code.trim();
+  if (right || event.until <= Date.now() || ++event.wrongCodes >= MAX_WRONG_CODES) all.delete(key);
+  return right;
+}
+
+export function phoneOf(saver: Saver): string {
+  const number = saver.reachedAt.mobile;
+  if (!number) throw new Refusal(403, 'Aucun numéro de mobile n’est connu pour recevoir un code.');
+  return number;
+}
+
+export function maskedPhoneOf(saver: Saver): string {
+  return maskedPhone(phoneOf(saver));
+}

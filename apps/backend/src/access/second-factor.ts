@@ -1,0 +1,45 @@
+import { confirms, maskedPhoneOf, sendCode } from './codes';
+import type { Fields } from '../http/fields';
+import { typedPassword } from './keypads';
+import { isPassword } from './passwords';
+import { Refusal } from '../http/refusal';
+import type { SaverCall } from '../http/routes';
+
+const WRONG = {
+  sms: 'Le code saisi est incorrect ou a expiré.',
+  password: 'Le mot de passe saisi est incorrect.',
+};
+
+/** Begins a confirmation: what the code dialog needs to ask for the saver's own second factor. */
+export function askConfirmation({ run, saver }: SaverCall): Record<string, unknown> {
+  return saver.secondFactor === 'sms'
+    ? {
+        numeroOperation: 1,
+        idEvenement: sendCode(run, saver, 'operation'),
+        numeroTelephone: maskedPhoneOf(saver),
+      }
+    : { numeroOperation: 2, idEvenement: '' };
+}
+
+/**
+ * Lets a sensitive request pass only with the saver's second factor, `{ code, codeVerify }` of its body:
+ * the code of an event, or the password with its keypad. The saver's record says which of the two:
+ * a request can't choose the one that was stolen.
+ */
+export function confirmed(call: SaverCall, fields: Fields = call.body): void {
+  check(call, fields.optional('code') ?? '', fields.optional('codeVerify') ?? '');
+}
+
+/** The same for a device, whose update names the event `idEvt`. */
+export function confirmedDevice(call: SaverCall): void {
+  check(call, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
+}
+
+function check({ run, saver, needs }: SaverCall, code: string, verify: string): void {
+  needs('individuOperation.valider');
+  const right =
+    saver.secondFactor === 'sms'
+      ? confirms(run, saver, 'operation', verify, code)
+      : isPassword(run, saver.individu.login, typedPassword(run, verify, code));
+  if (!right) throw new Refusal(403, WRONG[saver.secondFactor]);
+}

@@ -1,0 +1,21 @@
+import { type OfSaver, ofRun, ofSaver } from '../run/memory';
+import { found } from '../http/refusal';
+
+/** Batches of proofs, by their identifier: the names of the files that arrived. */
+const batches = ofSaver(() => new Map<string, string[]>());
+const count = ofRun(() => ({ last: 1000 }));
+
+export function openBatch(of: OfSaver): string {
+  const id = `LOT-${++count(of).last}`;
+  batches(of).set(id, []);
+  return id;
+}
+
+export function batchOf(of: OfSaver, id: string): string[] {
+  return found(batches(of).get(id));
+}
+
+/** Whether a request comes with proofs; a batch that isn't the saver's own is refused. */
+export function hasProofs(of: OfSaver, batch: string | null): boolean {
+  return Boolean(batch) && batchOf(of, batch ?? '').length > 0;
+}

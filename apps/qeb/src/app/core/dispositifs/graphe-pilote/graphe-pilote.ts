@@ -1,0 +1,35 @@
+import type { CompartimentPer, GrillePilotage } from '@zuv/models';
+import type { GraphePilote } from '../dispositifs.provider';
+
+/** A glide path as the charts draw it. */
+export function toGraphePilote({
+  profilRisque,
+  series,
+  dates,
+  flag,
+  dateHorizon,
+}: GrillePilotage): GraphePilote {
+  const units = dates.map(({ unite }) => unite);
+  return {
+    profilRisque,
+    series: [...series].sort((a, b) => b.ssri - a.ssri),
+    datesList: units.map((unit, index) => (index ? unit : `${unit}+`)),
+    indexDate: units.indexOf(flag || 1),
+    dateHorizon,
+  };
+}
+
+/** The one of a compartment; nothing where the contract has no such compartment. */
+export function toGraphePilotePer(
+  compartiments: readonly CompartimentPer[] | undefined,
+  code: string | null,
+): GraphePilote | undefined {
+  const found = compartiments?.find(({ codeCompartiment }) => codeCompartiment === code);
+  return (
+    found && {
+      ...toGraphePilote(found.arbitrageHorizon),
+      typeGestion: found.libelleInvestisssement,
+      profilRisque: found.libelleProfilInvestissement,
+    }
+  );
+}

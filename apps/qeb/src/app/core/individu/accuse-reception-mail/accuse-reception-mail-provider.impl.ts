@@ -1,0 +1,27 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { Individu } from '@zuv/models';
+import type { Observable } from 'rxjs';
+import { IndividuCancelOperationRequest } from '../individu.action';
+import { IndividuState } from '../individu.state';
+import { CancelOperationSuccess } from '../../operation/journal/journal.action';
+import { Requests } from '../../store/requests';
+import type { AccuseReceptionMailProvider } from './accuse-reception-mail.provider';
+
+export class AccuseReceptionMailProviderImpl implements AccuseReceptionMailProvider {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+
+  get individu(): Individu | undefined {
+    return this.store.selectSnapshot(IndividuState.individu);
+  }
+
+  getIndividuEmail(): Observable<string | null | undefined> {
+    return this.store.select(IndividuState.individuEmail);
+  }
+
+  cancelMail(): Observable<unknown> {
+    const idPco = this.individu?.individuProfilDto?.idPcoEmail ?? null;
+    return this.requests.ask(new IndividuCancelOperationRequest(idPco), CancelOperationSuccess);
+  }
+}

@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
+import type { BaseJuridique } from '@zuv/models';
+import { filter, type Observable } from 'rxjs';
+import {
+  IbanVerificationRequest,
+  IbanVerificationSuccess,
+  IndividuLotUploadRequest,
+  IndividuLotUploadSuccess,
+  IndividuTelechargementRequest,
+  IndividuTelechargementSuccess,
+  ResetUploadProgress,
+} from '../iban.action';
+import type { BankDetails, ProofUpload, UploadProgress } from '../individu.model';
+import { IndividuState } from '../individu.state';
+import { ReferentielRequest } from '../../juridique/juridique.action';
+import { JuridiqueState } from '../../juridique/juridique.state';
+import { Requests } from '../../store/requests';
+import type { IbanChangeProvider } from './iban-change.provider';
+
+export class IbanChangeProviderImpl implements IbanChangeProvider {
+  private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+  private readonly requests = inject(Requests);
+
+  getBaseJuridiqueDto(codeSousMotif: string): Observable<BaseJuridique> {
+    this.store.dispatch(new ReferentielRequest());
+    return this.store
+      .select(JuridiqueState.getReferentielByCodeSousMotif(codeSousMotif))
+      .pipe(filter(basis => !!basis));
+  }
+
+  getLotUpload(): Observable<{ payload: string }> {
+    return this.requests.ask(new IndividuLotUploadRequest(), IndividuLotUploadSuccess);
+  }
+
+  postTelecharger(proofs: ProofUpload[]): Observable<unknown> {
+    return this.requests.ask(new IndividuTelechargementRequest(proofs), IndividuTelechargementSuccess);
+  }
+
+  getUploadProgress(): Observable<UploadProgress | undefined> {
+    return this.store.select(IndividuState.uploadProgress);
+  }
+
+  resetUploadProgress(): void {
+    this.store.dispatch(new ResetUploadProgress());
+  }
+
+  ibanVerification(account: BankDetails): void {
+    this.store.dispatch(new IbanVerificationRequest(account));
+  }
+
+  ibanVerificationSuccess(): Observable<unknown> {
+    return this.actions.pipe(ofActionSuccessful(IbanVerificationSuccess));
+  }
+}

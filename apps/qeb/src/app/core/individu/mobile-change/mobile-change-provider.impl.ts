@@ -1,0 +1,75 @@
+import { inject } from '@angular/core';
+import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import type { Individu, IndividuProfil } from '@zuv/models';
+import { BehaviorSubject, filter, map, merge, type Observable } from 'rxjs';
+import { GlobalReinit } from '../../app/app.action';
+import {
+  IndividuConfirmMobile,
+  IndividuConfirmTelPortableSuccess,
+  IndividuMajTelPortableRequest,
+  IndividuMajTelPortableSucess,
+} from '../individu.action';
+import { IndividuState } from '../individu.state';
+import { type PhonePrefix, phonePrefixes } from '../../utils/phone-prefixes';
+import type { MobileChangeProvider } from './mobile-change.provider';
+
+export class MobileChangeProviderImpl implements MobileChangeProvider {
+  private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+  /** Kept here: the screen that tells it opens after the change. */
+  private readonly recognized = new BehaviorSubject(false);
+
+  constructor() {
+    merge(
+      this.actions.pipe(
+        ofActionSuccessful(IndividuMajTelPortableSucess),
+        map(({ domTelRecognized }) => domTelRecognized),
+      ),
+      this.actions.pipe(
+        ofActionSuccessful(GlobalReinit),
+        map(() => false),
+      ),
+    ).subscribe(this.recognized);
+  }
+
+  get flagTelPortableObligatoire(): boolean {
+    return this.profile?.flagTelPortableObligatoire ?? false;
+  }
+
+  get flagConfirmTelPortable(): boolean {
+    return this.profile?.flagConfimTelPortable ?? false;
+  }
+
+  getPhonesPrefixes(): Observable<PhonePrefix[]> {
+    return this.store.select(GlossimState.activeLng).pipe(map(phonePrefixes));
+  }
+
+  majTelPortable(mobile: string, hasToConfirm: boolean): void {
+    const idMobile = hasToConfirm ? this.profile?.idPcoTelPortable : null;
+    this.store.dispatch(new IndividuMajTelPortableRequest({ mobile, idMobile }));
+  }
+
+  majSuccess(): Observable<unknown> {
+    return this.actions.pipe(
+      ofActionSuccessful(IndividuMajTelPortableSucess, IndividuConfirmTelPortableSuccess),
+    );
+  }
+
+  getIndividu(): Observable<Individu> {
+    return this.store.select(IndividuState.individu).pipe(filter(individu => !!individu));
+  }
+
+  domTelRecognized(): Observable<boolean> {
+    return this.recognized.asObservable();
+  }
+
+  validateOperation(code: string): void {
+    const idPco = this.profile?.idPcoTelPortable ?? '';
+    this.store.dispatch(new IndividuConfirmMobile({ code, idPco, isConfirmedMobile: true }));
+  }
+
+  private get profile(): IndividuProfil | null | undefined {
+    return this.store.selectSnapshot(IndividuState.individuProfilDto);
+  }
+}

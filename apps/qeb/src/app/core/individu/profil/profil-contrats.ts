@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { ContratPer, DocumentContractuel } from '@zuv/models';
+import { filter, map, type Observable } from 'rxjs';
+import {
+  DocumentAttacheRequest,
+  DocumentAttacheSuccess,
+  DocumentsContractuelsRequest,
+} from '../../documents/documents.action';
+import type { DocumentsParameters } from '../../documents/documents.service';
+import { DocumentsState } from '../../documents/documents.state';
+import { IndividuContratsPerRequest } from '../holdings.action';
+import { IndividuState } from '../individu.state';
+import { Requests } from '../../store/requests';
+
+/** The part of the profile's facade that reads a saver's stores. */
+@Injectable({ providedIn: 'root' })
+export class ProfilContrats {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+
+  getContratsPer(): Observable<ContratPer[]> {
+    this.store.dispatch(new IndividuContratsPerRequest());
+    return this.store.select(IndividuState.contratsPer).pipe(
+      filter(answer => !!answer),
+      map(({ contrats }) => contrats),
+    );
+  }
+
+  getDocumentsJyxContractuels(
+    idEnt: string,
+    parameters: DocumentsParameters,
+  ): Observable<DocumentContractuel[]> {
+    this.store.dispatch(new DocumentsContractuelsRequest({ idEnt, parameters }));
+    return this.store.select(DocumentsState.documentsContractuels).pipe(
+      filter(documents => !!documents),
+      map(documents => documents.filter(({ contrats }) => contrats.includes(parameters.idContrat ?? ''))),
+    );
+  }
+
+  getDocumentAttache(idDocument: string, fileName: string): Observable<unknown> {
+    return this.requests.ask(
+      new DocumentAttacheRequest({ idDocument, fileName, entiteAttachement: 'contrat' }),
+      DocumentAttacheSuccess,
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { Operation, PositionDispositif } from '@zuv/models';
+import { defaultIfEmpty, filter, map, type Observable, switchMap } from 'rxjs';
+import { NewDispositifRequest } from '../../dispositifs/dispositifs.action';
+import { DispositifsState } from '../../dispositifs/dispositifs.state';
+import { BORequest, OperationAnnulationRequest, OperationAnnulationSuccess } from '../journal/journal.action';
+import { JournalState } from '../journal/journal.state';
+import { OperationService } from '../operation.service';
+import { Requests } from '../../store/requests';
+import type { BoModifierProvider } from './bo-modifier.provider';
+
+export class BoModifierProviderImpl implements BoModifierProvider {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+  private readonly operations = inject(OperationService);
+
+  getNumberBulletinsOptions(): Observable<number> {
+    return this.store.dispatch(new BORequest()).pipe(
+      switchMap(() => this.store.select(JournalState.bo)),
+      filter(forms => !!forms),
+      map(({ nbOperationsIndividuelles }) => nbOperationsIndividuelles),
+    );
+  }
+
+  getDetailsOi(idOpeInd: string): Observable<Operation | undefined> {
+    return this.operations.getDetailsOp(idOpeInd).pipe(map(([operation]) => operation));
+  }
+
+  getAllDispositifs(idEnt: string): Observable<PositionDispositif[]> {
+    return this.store.dispatch(new NewDispositifRequest()).pipe(
+      switchMap(() => this.store.select(DispositifsState.allDispositifs)),
+      filter(plans => !!plans),
+      map(plans => plans.filter(({ idEntreprise }) => idEntreprise === idEnt)),
+    );
+  }
+
+  getOperationsConcomitantes(idOpeInd: string): Observable<Operation[]> {
+    return this.operations.getOperationsConcomitantes(idOpeInd).pipe(defaultIfEmpty([]));
+  }
+
+  putRemiseEnCours(idOpeInd: string, cas?: string): Observable<unknown> {
+    return this.requests.ask(new OperationAnnulationRequest(idOpeInd, cas), OperationAnnulationSuccess);
+  }
+}

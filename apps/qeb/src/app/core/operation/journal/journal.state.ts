@@ -1,0 +1,234 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import type { OperationsPage, ValeurListe } from '@zuv/models';
+import { catchError, map, mergeMap, of, tap } from 'rxjs';
+import { AppShowSnackBar, GlobalReinit } from '../../app/app.action';
+import { FILES } from '../../device';
+import { DocumentAttacheSuccess } from '../../documents/documents.action';
+import { DocumentsService } from '../../documents/documents.service';
+import { IndividuService } from '../../individu/individu.service';
+import { IndividuRequest } from '../../individu/record.action';
+import { OperationService } from '../operation.service';
+import { ParametreService } from '../../referentiel/parametre/parametre.service';
+import {
+  BORequest,
+  CancelOperationRequest,
+  CancelOperationSuccess,
+  DocExportIdRURequest,
+  DocJetonRequest,
+  DocJetonSuccess,
+  GetDetailsOpPerRequest,
+  GetDetailsOpPerSuccess,
+  GetIdRUSuccess,
+  JournalDetailsRequest,
+  JournalDetailsSuccess,
+  JournalEvnmtRequest,
+  JournalEvnmtSuccess,
+  JournalFullRequest,
+  JournalFullSuccess,
+  JournalOpMigreRequest,
+  JournalOpMigreSuccess,
+  JournalOpPERRequest,
+  JournalOpPERSuccess,
+  JournalOpZUVRequest,
+  JournalOpZUVSuccess,
+  JournalTypeOpPERRequest,
+  JournalTypeOpPERSuccess,
+  JournalTypeOpZUVRequest,
+  JournalTypeOpZUVSuccess,
+  OperationAnnulationRequest,
+  OperationAnnulationSuccess,
+  TelechargerChequeRequest,
+  TelechargerChequeSuccess,
+  TelechargerRibRequest,
+  TelechargerRibSuccess,
+} from './journal.action';
+
+export interface JournalModel {
+  /** Types of operations that the journal filters by. */
+  listeTypeOpZUV: ValeurListe[];
+  listeTypeOpPER: ValeurListe[];
+  /** Forms that wait for the saver; absent until loaded. */
+  bo?: OperationsPage;
+}
+
+export const JOURNAL_INITIAL_STATE: JournalModel = { listeTypeOpZUV: [], listeTypeOpPER: [] };
+
+type Context = StateContext<JournalModel>;
+
+/** What happened on the saver's account. Pages and details go to whoever asked for them: the slice keeps none. */
+@State<JournalModel>({ name: 'JournalState', defaults: JOURNAL_INITIAL_STATE })
+@Injectable()
+export class JournalState {
+  private readonly individu = inject(IndividuService);
+  private readonly operations = inject(OperationService);
+  private readonly documents = inject(DocumentsService);
+  private readonly parametre = inject(ParametreService);
+  private readonly files = inject(FILES);
+
+  @Selector()
+  static listeTypeOpZUV({ listeTypeOpZUV }: JournalModel): ValeurListe[] {
+    return listeTypeOpZUV;
+  }
+
+  @Selector()
+  static listeTypeOpPER({ listeTypeOpPER }: JournalModel): ValeurListe[] {
+    return listeTypeOpPER;
+  }
+
+  @Selector()
+  static bo({ bo }: JournalModel): OperationsPage | undefined {
+    return bo;
+  }
+
+  // Pages
+
+  @Action(JournalOpZUVRequest)
+  journalOpZUVRequest(ctx: Context, { page, typeOp }: JournalOpZUVRequest) {
+    return this.operations
+      .getOperationsZUV(page, typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpZUVSuccess(answer))));
+  }
+
+  @Action(JournalOpPERRequest)
+  journalOpPERRequest(ctx: Context, { page, typeOp }: JournalOpPERRequest) {
+    return this.operations
+      .getOperationsPER(page, typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpPERSuccess(answer))));
+  }
+
+  @Action(JournalOpMigreRequest)
+  journalOpMigreRequest(ctx: Context, { page, typeOp }: JournalOpMigreRequest) {
+    return this.operations
+      .getOperationsMigre(page, typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpMigreSuccess(answer))));
+  }
+
+  @Action(JournalEvnmtRequest)
+  journalEvnmtRequest(ctx: Context, { payload }: JournalEvnmtRequest) {
+    return this.individu
+      .getEvenements(payload)
+      .pipe(mergeMap(events => ctx.dispatch(new JournalEvnmtSuccess(events))));
+  }
+
+  @Action(JournalFullRequest)
+  journalFullRequest(ctx: Context, { payload }: JournalFullRequest) {
+    return this.individu
+      .getEvenementsFull(payload)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalFullSuccess(answer))));
+  }
+
+  @Action(JournalTypeOpZUVRequest)
+  journalTypeOpZUVRequest(ctx: Context) {
+    return this.getTypes().pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpZUVSuccess(types))));
+  }
+
+  @Action(JournalTypeOpZUVSuccess)
+  journalTypeOpZUVSuccess(ctx: Context, { payload }: JournalTypeOpZUVSuccess): void {
+    ctx.patchState({ listeTypeOpZUV: payload ?? [] });
+  }
+
+  @Action(JournalTypeOpPERRequest)
+  journalTypeOpPERRequest(ctx: Context) {
+    return this.getTypes().pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpPERSuccess(types))));
+  }
+
+  @Action(JournalTypeOpPERSuccess)
+  journalTypeOpPERSuccess(ctx: Context, { payload }: JournalTypeOpPERSuccess): void {
+    ctx.patchState({ listeTypeOpPER: payload ?? [] });
+  }
+
+  private getTypes() {
+    return this.parametre.getListByType({ type: 'PLTX16_LIBOP_WEB', limit: 300 });
+  }
+
+  // One operation
+
+  @Action(JournalDetailsRequest)
+  journalDetailsRequest(ctx: Context, { payload }: JournalDetailsRequest) {
+    return this.operations
+      .getDetailsOp(payload)
+      .pipe(mergeMap(([operation]) => ctx.dispatch(new JournalDetailsSuccess(operation))));
+  }
+
+  @Action(GetDetailsOpPerRequest)
+  getDetailsOpPerRequest(ctx: Context, { payload }: GetDetailsOpPerRequest) {
+    return this.operations
+      .getDetailsOperationPer(payload)
+      .pipe(mergeMap(operation => ctx.dispatch(new GetDetailsOpPerSuccess(operation))));
+  }
+
+  /** It is cancelled even if the saver's record then fails to load. */
+  @Action(CancelOperationRequest)
+  individuCancelOpRequest(ctx: Context, { payload }: CancelOperationRequest) {
+    return this.operations.cancelOp(payload).pipe(
+      mergeMap(() => ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => of(null)))),
+      mergeMap(() =>
+        ctx.dispatch([
+          new CancelOperationSuccess(),
+          new AppShowSnackBar({ message: 'ui.page.error.opsucces', opts: { duration: 5000 } }),
+        ]),
+      ),
+    );
+  }
+
+  @Action(BORequest)
+  boRequest(ctx: Context) {
+    return this.individu.getBulletinOptions().pipe(tap(bo => ctx.patchState({ bo })));
+  }
+
+  @Action(OperationAnnulationRequest)
+  operationAnnulationRequest(ctx: Context, { payloadOp, payloadGestion }: OperationAnnulationRequest) {
+    return this.operations
+      .putRemiseEnCours(payloadOp, payloadGestion)
+      .pipe(mergeMap(form => ctx.dispatch(new OperationAnnulationSuccess(form))));
+  }
+
+  // Documents
+
+  @Action(TelechargerChequeRequest)
+  telechargerChequeRequest(ctx: Context, { payload }: TelechargerChequeRequest) {
+    return this.individu
+      .getTelechargementBordereauCheque(payload)
+      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerChequeSuccess(idDocument))));
+  }
+
+  @Action(TelechargerRibRequest)
+  telechargerRibRequest(ctx: Context, { payload }: TelechargerRibRequest) {
+    return this.operations
+      .getTelechargementBordereauRib(payload)
+      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerRibSuccess(idDocument))));
+  }
+
+  @Action(DocExportIdRURequest)
+  getIdRUExportOperations(ctx: Context, action: DocExportIdRURequest) {
+    const { payload1: idInd, payload2: from, payload3: to, payload4: typeDoc } = action;
+    return this.documents.getIdRUExportOperations(idInd, from, to, typeDoc).pipe(
+      map(documents => new GetIdRUSuccess(documents)),
+      catchError(() =>
+        of(
+          new AppShowSnackBar({
+            message: 'journal#ui.page.journal.document.download-error',
+            action: 'OK',
+            opts: { duration: 10_000 },
+          }),
+        ),
+      ),
+      mergeMap(outcome => ctx.dispatch(outcome)),
+    );
+  }
+
+  /** Two answers: some journeys wait for one, some for the other. */
+  @Action(DocJetonRequest)
+  docJetonRequest(ctx: Context, { idDocument, fileName }: DocJetonRequest) {
+    return this.documents.getDocument(idDocument).pipe(
+      mergeMap(file => this.files.appSaveAs(fileName, file)),
+      mergeMap(() => ctx.dispatch([new DocJetonSuccess(), new DocumentAttacheSuccess()])),
+    );
+  }
+
+  @Action(GlobalReinit)
+  globalReinit(ctx: Context): void {
+    ctx.setState(JOURNAL_INITIAL_STATE);
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { ConfigurationAide, RessourceAide, TutorielAide } from '@zuv/models';
+import { filter, map, type Observable } from 'rxjs';
+import { APP_PROVIDER } from '../app/app.provider';
+import { GetConfigHelpAction, GetConfigHelpPageAction } from './tutorial-help.action';
+import { TutorialHelpState } from './tutorial-help.state';
+import { QuestionsFrequentesProvider } from '../egain/questions-frequentes/questions-frequentes.provider';
+
+/** Kinds of help that are hidden. */
+export type DisplayHelpTabs = Omit<ConfigurationAide, 'tutoriels'>;
+
+/** Which help there is, and where. */
+@Injectable({ providedIn: 'root' })
+export class TutorialHelpProvider {
+  private readonly store = inject(Store);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly questions = inject(QuestionsFrequentesProvider);
+
+  get baseUrl(): string {
+    return this.app.url;
+  }
+
+  get lng(): string {
+    return this.app.activeLng;
+  }
+
+  /** Undefined until `getDisplayHelpTabs` has given them. */
+  get displayHelpTabs(): DisplayHelpTabs | undefined {
+    return this.store.selectSnapshot(TutorialHelpState.configuration);
+  }
+
+  getDisplayHelpTabs(): Observable<DisplayHelpTabs> {
+    return this.getConfiguration();
+  }
+
+  /** The tutorials of the help centre. */
+  getConfigPageContact(): Observable<TutorielAide[]> {
+    return this.getConfiguration().pipe(map(({ tutoriels }) => tutoriels));
+  }
+
+  private getConfiguration(): Observable<ConfigurationAide> {
+    this.store.dispatch(new GetConfigHelpPageAction());
+    return this.store.select(TutorialHelpState.configuration).pipe(filter(configuration => !!configuration));
+  }
+
+  /** The help of one journey. */
+  getConfigHelp(ressource: string): Observable<RessourceAide> {
+    this.store.dispatch(new GetConfigHelpAction({ ressource }));
+    return this.store.select(TutorialHelpState.getRessource(ressource)).pipe(filter(help => !!help));
+  }
+
+  hasArticlesForFaqType(faqType: string): Observable<boolean> {
+    return this.questions.hasArticles(faqType);
+  }
+
+  /** Help sheets are written for what the saver has: employee savings, retirement contracts, or both. */
+  getIndividuCase(): string {
+    const { estIndividuZUV, estIndividuPER } = this.app.individu ?? {};
+    return [estIndividuZUV && 'ZUV', estIndividuPER && 'PER'].filter(Boolean).join('_');
+  }
+}

@@ -1,0 +1,136 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  type AbstractControl,
+  FormControl,
+  FormGroup,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  Validators,
+} from '@angular/forms';
+import { MatSlideToggle } from '@angular/material/slide-toggle';
+import type { AlerteFonds, PositionFonds } from '@zuv/models';
+import { finalize } from 'rxjs';
+import type { AlerteFondsVoulue } from '../../../core/alerte/alerte.model';
+import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
+import { Tcc } from '../../../core/constants/tcc';
+import { AlerteVlProvider } from '../../../core/alerte/alerte-vl/alerte-vl.provider';
+import { FieldComponent } from '../../forms/field.component';
+import { NothingComponent } from '../../ui/nothing/nothing.component';
+import { ThemeMaterialPipe } from '../../pipes/theme.pipe';
+import { SharedModule } from '../../shared.module';
+
+/** Lets a saver be told when the value of a fund leaves the range that he sets. */
+@Component({
+  selector: 'app-alerte-vl',
+  imports: [
+    FieldComponent,
+    MatSlideToggle,
+    NothingComponent,
+    ReactiveFormsModule,
+    SharedModule,
+    ThemeMaterialPipe,
+  ],
+  templateUrl: './alerte-vl.component.html',
+  styleUrl: './alerte-vl.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AlerteVlComponent implements OnInit {
+  private readonly provider = inject(AlerteVlProvider);
+
+  readonly fond = input.required<Pick<PositionFonds, 'idFonds'> & { vl?: number | null }>();
+  /** Colour name of the page, such as "pink". */
+  readonly theme = input<string>();
+
+  protected readonly isWUZ = inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ;
+  protected readonly vl = computed(() => this.fond().vl ?? 0);
+  protected readonly alerteVlForm = new FormGroup(
+    {
+      vlDepasse: new FormControl<number | null>(null),
+      vlSous: new FormControl<number | null>(null),
+      ...(!this.isWUZ && { report: new FormControl<boolean | null>(null) }),
+    },
+    oneFieldFilled,
+  );
+
+  /** Until the back end has told, a change could meet the alerts of another fund. */
+  protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');
+  /** A deletion leaves it: the button that was pressed must not vanish. */
+  protected readonly existAlerte = signal(false);
+  protected readonly postAlertPending = signal(false);
+  protected readonly deletePending = signal(false);
+
+  constructor() {
+    this.provider
+      .deletedAlerte()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.alerteVlForm.reset());
+  }
+
+  ngOnInit(): void {
+    const { vlDepasse, vlSous } = this.alerteVlForm.controls;
+    vlDepasse.setValidators(Validators.min(this.vl()));
+    vlSous.setValidators([Validators.min(0), Validators.max(this.vl())]);
+    this.load();
+  }
+
+  protected load(): void {
+    this.state.set('loading');
+    this.provider
+      .getAlertesFond(this.fond().idFonds)
+      .pipe(finalize(() => this.state.update(state => (state === 'loading' ? 'failed' : state))))
+      .subscribe(alertes => {
+        this.show(alertes);
+        this.state.set('ready');
+      });
+  }
+
+  private show(alertes: readonly AlerteFonds[]): void {
+    const valeur = (sens: AlerteFonds['sens']) => {
+      const alerte = alertes.find(alerte => alerte.sens === sens);
+      return alerte ? Number(alerte.valeur) : null;
+    };
+    this.alerteVlForm.patchValue({
+      vlDepasse: valeur('PLAFOND'),
+      vlSous: valeur('PLANCHER'),
+      report: alertes.some(({ type }) => type === 'REPORT'),
+    });
+    this.existAlerte.set(alertes.length > 0);
+  }
+
+  protected validate(): void {
+    const { idFonds } = this.fond();
+    const { vlDepasse, vlSous, report } = this.alerteVlForm.value;
+    const alertes: AlerteFondsVoulue[] = [];
+    if (vlDepasse) alertes.push({ idFonds, sens: 'PLAFOND', type: 'VL', valeur: String(vlDepasse) });
+    if (vlSous) alertes.push({ idFonds, sens: 'PLANCHER', type: 'VL', valeur: String(vlSous) });
+    if (report) alertes.push({ idFonds, type: 'REPORT' });
+
+    this.postAlertPending.set(true);
+    this.provider
+      .postAlerteFond(alertes)
+      .pipe(finalize(() => this.postAlertPending.set(false)))
+      .subscribe(() => this.existAlerte.set(true));
+  }
+
+  protected deleteAlerte(): void {
+    this.deletePending.set(true);
+    this.provider
+      .deleteAlerte()
+      .pipe(finalize(() => this.deletePending.set(false)))
+      .subscribe();
+  }
+}
+
+/** A floor of 0 alone asks for nothing. */
+function oneFieldFilled({ value }: AbstractControl<object>): ValidationErrors | null {
+  return Object.values(value).some(Boolean) ? null : { oneFieldFilled: true };
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { FondAvecPart } from '../../../core/utils/fonds/merge-fonds';
+
+/** More parts than these have no room on a phone: the last one stands for all the others. */
+const MOST_PARTS = 8;
+
+/** How an amount divides over funds, the largest first: one bar, and with `detailed` a line for each fund. */
+@Component({
+  selector: 'app-support-shares',
+  template: `
+    <div
+      class="split"
+      [attr.role]="detailed() ? null : 'img'"
+      [attr.aria-label]="detailed() ? null : label()"
+    >
+      @for (part of parts(); track $index) {
+        <i [style.--v]="part" [style.--tint.%]="tint($index)"></i>
+      }
+    </div>
+    @if (detailed()) {
+      <ul class="key">
+        @for (fond of fonds(); track fond.idFonds) {
+          <li [style.--tint.%]="tint($index)">
+            {{ fond.libelleFonds }}
+            <b>{{ fond.pourcentageSupport }}&nbsp;%</b>
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .key {
+      margin-top: 16px;
+    }
+    i,
+    li::before {
+      background: color-mix(in oklab, var(--plan, var(--qeb-ink-3)) var(--tint), #fff);
+    }
+    @media (max-width: 599px) {
+      .key {
+        flex-direction: column;
+      }
+      li b {
+        margin-inline-start: auto;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SupportSharesComponent {
+  readonly fonds = input.required<readonly FondAvecPart[]>();
+  readonly detailed = input(false);
+
+  protected readonly parts = computed(() => {
+    const amounts = this.fonds().map(({ mtBrut }) => mtBrut);
+    if (amounts.length <= MOST_PARTS) return amounts;
+    const others = amounts.slice(MOST_PARTS - 1).reduce((sum, amount) => sum + amount, 0);
+    return [...amounts.slice(0, MOST_PARTS - 1), others];
+  });
+  protected readonly label = computed(() =>
+    this.fonds()
+      .map(({ libelleFonds, pourcentageSupport }) => `${libelleFonds} ${Math.round(pourcentageSupport)} %`)
+      .join(', '),
+  );
+
+  /** From the plan's own colour to a pale one. */
+  protected tint(index: number): number {
+    const last = this.parts().length - 1;
+    return last ? 100 - (74 * Math.min(index, last)) / last : 100;
+  }
+}

@@ -1,0 +1,82 @@
+import { DIALOG_DATA } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { DateTime } from 'luxon';
+import { finalize, isObservable, type Observable } from 'rxjs';
+import { DialogModalComponent } from '../../dialog/dialog-modal.component';
+import type { ExtendedDialogModalConfig } from '../../dialog/dialog-modal.config';
+import { DatePickerModule, provideDatePicker } from '../date-picker';
+import { SharedModule } from '../../shared.module';
+
+/** Gets both days as "dd/MM/yyyy". The button waits until the stream that it may return has ended. */
+export type PeriodAction = (start: string, end: string) => Observable<unknown> | void;
+
+/** `action1` belongs to the primary button, `action2` to the secondary one. */
+export type PeriodConfig = ExtendedDialogModalConfig<
+  unknown,
+  { action1: PeriodAction; action2: PeriodAction }
+>;
+
+const MONTHS = 24;
+const FORMAT = 'dd/MM/yyyy';
+
+/** Asks for a period within the last two years and for what to do with it. The opener closes the dialog. */
+@Component({
+  selector: 'app-calendar-period-date-picker',
+  imports: [DatePickerModule, DialogModalComponent, SharedModule],
+  templateUrl: './calendar-period-date-picker.component.html',
+  styleUrl: './calendar-period-date-picker.component.scss',
+  providers: [provideDatePicker()],
+  // The frame's own buttons would close the dialog.
+  viewProviders: [
+    {
+      provide: DIALOG_DATA,
+      useFactory: () => ({
+        ...inject<PeriodConfig>(DIALOG_DATA, { skipSelf: true }),
+        primaryBtn: undefined,
+        secondaryBtn: undefined,
+      }),
+    },
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CalendarPeriodDatePickerComponent {
+  protected readonly config = inject<PeriodConfig>(DIALOG_DATA, { skipSelf: true });
+
+  protected readonly dateStart = signal<DateTime | null>(null);
+  protected readonly dateEnd = signal<DateTime | null>(null);
+  protected readonly showError = signal(false);
+  protected readonly loadingPrimary = signal(false);
+  protected readonly loadingSecondary = signal(false);
+
+  protected readonly startDateFilter = (day: DateTime | null): boolean => {
+    const earliest = new Date();
+    earliest.setMonth(earliest.getMonth() - MONTHS);
+    return !day || (day.toMillis() >= earliest.getTime() && day.toMillis() <= Date.now());
+  };
+
+  protected readonly endDateFilter = (day: DateTime | null): boolean => {
+    const start = this.dateStart();
+    const moment = day?.toMillis() ?? Date.now();
+    return !!start && moment >= start.toMillis() && moment <= Date.now();
+  };
+
+  protected btnAction1(): void {
+    this.act(this.config.events?.action1, this.loadingPrimary);
+  }
+
+  protected btnAction2(): void {
+    this.act(this.config.events?.action2, this.loadingSecondary);
+  }
+
+  private act(action: PeriodAction | undefined, loading: typeof this.loadingPrimary): void {
+    if (this.loadingPrimary() || this.loadingSecondary()) return;
+    const [start, end] = [this.dateStart(), this.dateEnd()];
+    this.showError.set(!start || !end);
+    if (!start || !end) return;
+    loading.set(true);
+    const work = action?.(start.toFormat(FORMAT), end.toFormat(FORMAT));
+    // What failed has been reported by whoever did it.
+    if (isObservable(work))
+      work.pipe(finalize(() => loading.set(false))).subscribe({ error: () => undefined });
+  }
+}

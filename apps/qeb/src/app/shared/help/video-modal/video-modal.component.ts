@@ -1,0 +1,36 @@
+import { DIALOG_DATA } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DialogModalComponent } from '../../dialog/dialog-modal.component';
+import { DialogModalConfig } from '../../dialog/dialog-modal.config';
+import { BrightcoveVideoDirective } from '../../directives/brightcove-video.directive';
+
+export interface VideoModalData {
+  /** Key of the title. */
+  glossimKey?: string;
+  videoId: string;
+}
+
+/** Plays one tutorial. Open it with the panel class "mat-fullscreen-modal". */
+@Component({
+  selector: 'app-video-modal',
+  imports: [BrightcoveVideoDirective, DialogModalComponent],
+  template:
+    '<zuv-dialog><video appBrightcoveVideo playsinline [attr.data-video-id]="videoId"></video></zuv-dialog>',
+  styles: `
+    video {
+      width: 100%;
+      aspect-ratio: 16 / 9;
+      border-radius: var(--qeb-radius-m);
+      background: var(--qeb-ink);
+    }
+  `,
+  viewProviders: [{ provide: DIALOG_DATA, useFactory: frame }],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VideoModalComponent {
+  protected readonly videoId = inject<VideoModalData>(DIALOG_DATA, { skipSelf: true }).videoId;
+}
+
+function frame(): DialogModalConfig {
+  return new DialogModalConfig({ title: inject<VideoModalData>(DIALOG_DATA, { skipSelf: true }).glossimKey });
+}

@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
+import { ERROR_PROVIDER } from '../../../core/error-handler/error.provider';
+import { EMAIL_PROVIDER } from '../../../core/individu/email-change/email-change.provider';
+import { FailureNoteComponent } from '../../forms/failure-note.component';
+import { SubmitButtonComponent } from '../../forms/submit-button.component';
+import { TradComponent } from '../../glossim/trad.component';
+import { CodeFieldComponent } from '../../securisation/code-field.component';
+
+const FAILURE = { name: ErrorIndividuEnum.VALIDATE_OP_ERROR };
+
+/** Asks for the code that was sent to the new address. */
+@Component({
+  selector: 'app-email-validate',
+  imports: [CodeFieldComponent, FailureNoteComponent, SubmitButtonComponent, TradComponent],
+  template: `
+    <form (submit)="$event.preventDefault(); validate()">
+      <p><trad key="ui.component.email.sent" [interpolation]="{ email: email() }" /></p>
+      <app-code-field label="ui.component.email.code" [(code)]="validationCode" />
+      @if (isProfilContext()) {
+        <p class="small quiet"><trad key="ui.component.email.until_then" /></p>
+      }
+      <app-failure-note [text]="failure()" />
+      <app-submit-button label="ui.button.confirm" [pending]="pending()" />
+    </form>
+  `,
+  styles: `
+    form {
+      display: grid;
+      gap: 20px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EmailValidateComponent {
+  private readonly provider = inject(EMAIL_PROVIDER);
+  private readonly errors = inject(ERROR_PROVIDER);
+
+  /** The saver has an address already, which stays in force meanwhile. */
+  readonly isProfilContext = input(false);
+  readonly success = output();
+
+  protected readonly email = toSignal(this.provider.getEmail());
+  protected readonly validationCode = signal('');
+  protected readonly pending = signal(false);
+  /** Key of what went wrong. */
+  protected readonly failure = signal('');
+
+  constructor() {
+    this.errors.clearError(FAILURE);
+    this.errors
+      .getError(FAILURE)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ status }) => {
+        const isWrongCode = status === 401 || status === 422;
+        this.pending.set(false);
+        this.validationCode.set('');
+        this.failure.set(isWrongCode ? 'ui.component.email.wrong_code' : 'ui.page.error.generic_error');
+      });
+    this.provider
+      .operationSuccess()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.success.emit());
+  }
+
+  protected validate(): void {
+    const code = this.validationCode().trim();
+    if (this.pending()) return;
+    if (!code) {
+      this.failure.set('ui.component.email.no_code');
+      return;
+    }
+    this.pending.set(true);
+    this.failure.set('');
+    this.errors.clearError(FAILURE);
+    this.provider.validateOperation(code);
+  }
+}

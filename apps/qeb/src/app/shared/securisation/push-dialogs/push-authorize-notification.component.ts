@@ -1,0 +1,25 @@
+import { DIALOG_DATA } from '@angular/cdk/dialog';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DialogModalComponent } from '../../dialog/dialog-modal.component';
+import { DialogModalConfig } from '../../dialog/dialog-modal.config';
+
+export interface PushAuthorizeData {
+  /** Finished texts. */
+  message: string;
+  ok: string;
+}
+
+/** Explains something about push messages. Open it with `disableClose`: only its button closes it. */
+@Component({
+  selector: 'app-push-authorize-notification',
+  imports: [DialogModalComponent],
+  template: '<zuv-dialog />',
+  providers: [{ provide: DIALOG_DATA, useFactory: explanation }],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PushAuthorizeNotificationComponent {}
+
+function explanation(): DialogModalConfig {
+  const { message, ok } = inject<PushAuthorizeData>(DIALOG_DATA, { skipSelf: true });
+  return new DialogModalConfig({ closable: false, msg: message, primaryBtn: { label: ok } });
+}

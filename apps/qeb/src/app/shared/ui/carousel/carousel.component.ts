@@ -1,0 +1,102 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  type ElementRef,
+  input,
+  model,
+  signal,
+  TemplateRef,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import { SharedModule } from '../../shared.module';
+
+/**
+ * Cards that are swiped through, one in the middle at a time.
+ *
+ *     <app-carousel [slides]="origines()" [(activeIndex)]="index">
+ *       <ng-template let-slide> … </ng-template>
+ *     </app-carousel>
+ */
+@Component({
+  selector: 'app-carousel',
+  imports: [NgTemplateOutlet, SharedModule],
+  template: `
+    <ul #list tabindex="0" (scroll)="follow()">
+      @for (slide of slides(); track $index) {
+        <li #item>
+          <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: slide }" />
+        </li>
+      }
+    </ul>
+    @if (slides().length > 1) {
+      <div class="controls">
+        <button
+          type="button"
+          class="btn btn-icon"
+          [hidden]="!hasArrows()"
+          [disabled]="activeIndex() === 0"
+          [attr.aria-label]="'ui.button.precedent' | translate"
+          (click)="show(activeIndex() - 1)"
+        >
+          <app-icon name="arrow_long_prev" />
+        </button>
+        @for (slide of slides(); track $index) {
+          <button
+            type="button"
+            class="bullet"
+            [attr.aria-current]="$index === activeIndex()"
+            [attr.aria-label]="
+              'ui.component.carousel.slide' | translate: { numero: $index + 1, total: slides().length }
+            "
+            (click)="show($index)"
+          ></button>
+        }
+        <button
+          type="button"
+          class="btn btn-icon"
+          [hidden]="!hasArrows()"
+          [disabled]="activeIndex() === slides().length - 1"
+          [attr.aria-label]="'ui.button.suivant' | translate"
+          (click)="show(activeIndex() + 1)"
+        >
+          <app-icon name="arrow_long_next" />
+        </button>
+      </div>
+    }
+  `,
+  styleUrl: './carousel.component.scss',
+  host: { '(click)': 'toggleArrows($event)' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CarouselComponent<Slide> {
+  readonly slides = input.required<readonly Slide[]>();
+  readonly activeIndex = model(0);
+
+  protected readonly template = contentChild.required<TemplateRef<{ $implicit: Slide }>>(TemplateRef);
+  protected readonly hasArrows = signal(true);
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  private readonly items = viewChildren<ElementRef<HTMLElement>>('item');
+
+  protected show(index: number): void {
+    this.items()[index]?.nativeElement.scrollIntoView({ block: 'nearest', inline: 'center' });
+  }
+
+  /** The slide in the middle is the one in view. */
+  protected follow(): void {
+    const middle = (element: HTMLElement) => {
+      const { left, width } = element.getBoundingClientRect();
+      return left + width / 2;
+    };
+    const center = middle(this.list().nativeElement);
+    const distances = this.items().map(({ nativeElement }) => Math.abs(middle(nativeElement) - center));
+    this.activeIndex.set(distances.indexOf(Math.min(...distances)));
+  }
+
+  /** A press on a slide clears the view; one on something inside it has its own effect. */
+  protected toggleArrows({ target }: Event): void {
+    if (!(target as Element).closest('a, button')) this.hasArrows.update(shown => !shown);
+  }
+}
