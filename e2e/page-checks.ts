@@ -36,12 +36,12 @@ const WCAG_22_AA: RunOptions = {
 };
 
 async function accessFaults(page: Page): Promise<string[]> {
-  await page.evaluate(AXE);
-  const { violations } = await page.evaluate<AxeResults, RunOptions>(
-    options => (globalThis as unknown as { axe: typeof import('axe-core') }).axe.run(options),
-    WCAG_22_AA,
-  );
-  return violations.flatMap(({ help, nodes }) =>
-    nodes.map(({ html, target }) => `${help}: ${target} ${html}`),
-  );
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(AXE);
+  return page.evaluate(async options => {
+    const { axe } = globalThis as unknown as { axe: { run(options: RunOptions): Promise<AxeResults> } };
+    const { violations } = await axe.run(options);
+    return violations.flatMap(({ help, nodes }) =>
+      nodes.map(({ html, target }) => `${help}: ${target} ${html}`),
+    );
+  }, WCAG_22_AA);
 }

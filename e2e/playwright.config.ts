@@ -22,7 +22,8 @@ export default defineConfig({
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // Recording costs every road its time: rerun the one that failed with `--trace on`.
+    trace: 'off',
   },
   webServer: {
     command: 'node tools/start.mjs',

@@ -42,11 +42,11 @@ export class GlossimProviderImpl implements GlossimProvider {
   }
 
   translateKey(key: string, interpolation: Interpolation = {}): string {
-    return this.translate(key, text => fillTemplate(text, interpolation));
+    return this.translate(key, interpolation, fillTemplate);
   }
 
   translateHtml(key: string, interpolation: Interpolation = {}): string {
-    return this.translate(key, text => fillHtmlTemplate(text, interpolation));
+    return this.translate(key, interpolation, fillHtmlTemplate);
   }
 
   splitKey(fullKey: string): GlossimKey {
@@ -117,10 +117,16 @@ export class GlossimProviderImpl implements GlossimProvider {
     this.tellStore();
   }
 
-  private translate(fullKey: string, fill: (text: string) => string): string {
+  private translate(fullKey: string, values: Interpolation, fill: typeof fillTemplate): string {
     const { namespace, key } = this.splitKey(fullKey);
-    const text = this.texts.get(namespace, key);
-    return text === undefined ? key : fill(text);
+    const text = this.pluralOf(namespace, key, values['count']) ?? this.texts.get(namespace, key);
+    return text === undefined ? key : fill(text, values);
+  }
+
+  /** With a `count`, "key_one" goes before "key" where the language wants it: 0 and 1 in French, 1 in English. */
+  private pluralOf(namespace: string, key: string, count: unknown): string | undefined {
+    if (typeof count !== 'number') return undefined;
+    return this.texts.get(namespace, `${key}_${new Intl.PluralRules(this.texts.lng).select(count)}`);
   }
 
   private async load(namespaces: readonly string[]): Promise<void> {

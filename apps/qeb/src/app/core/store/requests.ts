@@ -14,6 +14,8 @@ export class Requests {
    * Dispatches `request` at once and gives the first `success` that follows.
    * It listens before it dispatches: some answers come immediately.
    * A request that fails ends without an answer: a later success belongs to the next attempt.
+   * Two requests under way both get the first success, whoever asked for it. For an answer by identifier,
+   * dispatch, then select by that identifier.
    */
   ask<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();

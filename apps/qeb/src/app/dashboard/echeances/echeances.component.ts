@@ -4,7 +4,7 @@ import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import type { ListeAvoirsFonds } from '../../shared/fonds/liste-avoirs-fonds/liste-avoirs-fonds.component';
-import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -21,7 +21,7 @@ interface Groupe extends Omit<ListeAvoirsFonds, 'supports'> {
 /** When the saver's money becomes available. */
 @Component({
   selector: 'app-echeances',
-  imports: [AttestationPositionComponent, NothingComponent, SharedModule, SubnavComponent],
+  imports: [AttestationPositionComponent, LoadedDirective, SharedModule, SubnavComponent],
   templateUrl: './echeances.component.html',
   styleUrl: './echeances.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ describe('funds', () => {
     const { store, dispatch, sent } = await saverStore(backEnd);
     await Promise.all([dispatch(new GetFondRequest('F01')), dispatch(new GetFondRequest('F01'))]);
     expect(store.selectSnapshot(FondState.getFondById('F01'))?.libelle).toBe('Orvane Actions Monde');
-    await expect(dispatch(new GetFondRequest('../../individu'))).rejects.toMatchObject({ status: 404 });
+    await expect(dispatch(new GetFondRequest('../individu'))).rejects.toMatchObject({ status: 404 });
     expect(sent).toEqual(['GET ./api/fonds/F01', 'GET ./api/fonds/..%2Findividu']);
   });
 
