@@ -1,4 +1,4 @@
-import { PEOPLE } from './savers/people';
+import { FIRST } from './savers/people/first';
 import { createBackEnd } from './server';
 import { site } from './site';
 
@@ -16,7 +16,7 @@ await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoExceptio
 });
 
 const { password, code } = app.runs.get().settings;
-const people = PEOPLE.map(
+const people = FIRST.map(
   ({ login, prenom, nom, about }) => `  ${login}  ${`${prenom} ${nom}`.padEnd(17)} ${about}`,
 );
 console.log(`

@@ -1,11 +1,11 @@
 import { ofSaver } from '../run/memory';
 import type { SaverCall } from '../http/routes';
-import { alertsOf, noticesOf } from '../savers/alerts';
+import { personOf } from '../savers/people';
 
 /** What the saver's screens tell him, and what he has to acknowledge. */
 export const alertsFor = ofSaver(({ saver, run }) => ({
-  shown: alertsOf(saver.individu.login, run.today),
-  toAcknowledge: noticesOf(saver.individu.login, run.today),
+  shown: personOf(saver.individu.login)?.alerts?.(run.today) ?? [],
+  toAcknowledge: personOf(saver.individu.login)?.notices?.(run.today) ?? [],
 }));
 
 /** Once he has chosen what to do with a bonus, nothing reminds him of it. */

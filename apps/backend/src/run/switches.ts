@@ -25,12 +25,14 @@ export interface Switches {
   today: string | null;
   /** Fields laid over the configuration. */
   config: Record<string, unknown>;
+  /** Values laid over the organisation parameters. */
+  parametres: Record<string, string>;
   delays: Delay[];
   failures: Failure[];
 }
 
 export function startSwitches(): Switches {
-  return { edition: 'xiq', today: null, config: {}, delays: [], failures: [] };
+  return { edition: 'xiq', today: null, config: {}, parametres: {}, delays: [], failures: [] };
 }
 
 /** Reads the switches of a request; one that is unknown or unreadable would otherwise fail without a word. */
@@ -54,6 +56,8 @@ const READERS: Record<string, (value: unknown) => unknown> = {
       ? value
       : undefined,
   config: value => (isRecord(value) ? value : undefined),
+  parametres: value =>
+    isRecord(value) && Object.values(value).every(text => typeof text === 'string') ? value : undefined,
   session: value => (value === 'expired' ? value : undefined),
   delays: value =>
     listOf(value, delay => ({ path: delay.text('path'), ms: Math.min(delay.number('ms') ?? 0, 600_000) })),

@@ -9,7 +9,7 @@ interface Notice extends Partial<Omit<Alerte, 'data' | 'title' | 'body'>> {
 }
 
 /** One alert with its title and its text, laid out as the templates are: flat blocks, the title first. */
-function alert(title: string, text: string, { data = {}, ...notice }: Notice): Alerte {
+export function alert(title: string, text: string, { data = {}, ...notice }: Notice): Alerte {
   return {
     codeMaquetteAlerte: notice.code,
     categorie: '',
@@ -29,7 +29,7 @@ const ARTICLE = '<a href="/#/help">Lire l’article</a>';
 const picture = (file: string, description = '') =>
   `<img src="/public/resource/alertes/${file}" alt="${description}">`;
 
-function camille(today: Day): Alerte[] {
+export function alertsOfCamille(today: Day): Alerte[] {
   const deadline = inWords(later(today, { days: 19 }));
   return [
     alert(
@@ -133,7 +133,7 @@ function camille(today: Day): Alerte[] {
   ];
 }
 
-function lea(today: Day): Alerte[] {
+export function noticesOfLea(today: Day): Alerte[] {
   return [
     alert(
       'Le règlement de votre plan évolue',
@@ -157,14 +157,4 @@ function lea(today: Day): Alerte[] {
       contexte: 'COMMUNICATION',
     }),
   ];
-}
-
-/** What a saver is told on his screens. */
-export function alertsOf(login: string, today: Day): Alerte[] {
-  return login === '10000001' ? camille(today) : [];
-}
-
-/** What he has to acknowledge before he goes on. */
-export function noticesOf(login: string, today: Day): Alerte[] {
-  return login === '10000009' ? lea(today) : [];
 }

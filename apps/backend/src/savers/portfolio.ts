@@ -4,7 +4,8 @@ import { found, Refusal } from '../http/refusal';
 import type { Call, SaverCall } from '../http/routes';
 import { type Day, yearOf } from './calendar';
 import type { ManagedChoice } from './glide-paths';
-import { holdingsOf, type Position } from './holdings';
+import type { Position } from './holdings';
+import { holdingsOf } from './people';
 import type { SubPlan } from './plans';
 import { positionRecord } from './positions';
 

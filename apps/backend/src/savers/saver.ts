@@ -1,6 +1,11 @@
 import type { Device, Individu } from '@zuv/models';
 import type { Edition } from '../run/editions';
-import type { Employer } from './people';
+import type { CompanyId } from './plans';
+
+export interface Employer {
+  company: CompanyId;
+  status: 'PRESENT' | 'SORTI' | 'RETRAITE';
+}
 
 /** What the data of a saver is made for. */
 export interface World {

@@ -1,11 +1,11 @@
 import type { Device, Iban, Individu, IndividuProfil } from '@zuv/models';
 import { type Day, earlier, moment } from './calendar';
 import { COMPANIES } from './companies';
-import { holdingsOf } from './holdings';
 import { iban } from './iban';
-import { type Employer, PEOPLE, type Person } from './people';
+import { holdingsOf, PEOPLE } from './people';
+import type { Person } from './people/person';
 import { resetMessage } from '../access/reset-links';
-import type { Message, Saver, World } from './saver';
+import type { Employer, Message, Saver, World } from './saver';
 
 const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }];
 

@@ -1,0 +1,15 @@
+import { EVERYDAY, type Position } from '../holdings';
+import { FIRST } from './first';
+import type { Person } from './person';
+
+/** Each area has a block of logins, in a file of its own. */
+const BLOCKS: readonly (readonly Person[])[] = [
+  FIRST, // 10000001 to 10000015
+];
+
+export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));
+
+export const personOf = (login: string) => PEOPLE.find(person => person.login === login);
+
+/** What a saver holds when a run starts. */
+export const holdingsOf = (login: string): readonly Position[] => personOf(login)?.holdings ?? EVERYDAY;

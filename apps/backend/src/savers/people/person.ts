@@ -1,0 +1,37 @@
+import type { Alerte, Individu, IndividuProfil, IndividuUser } from '@zuv/models';
+import type { Day } from '../calendar';
+import type { Position } from '../holdings';
+import type { Employer, Saver } from '../saver';
+
+/** What sets one saver apart; the rest is the same for everybody. */
+export interface Person {
+  login: string;
+  civilite: 'M' | 'MME';
+  prenom: string;
+  nom: string;
+  /** What a developer finds with this saver. */
+  about: string;
+  /** Main employer first. */
+  employers?: readonly Employer[];
+  signIn?: Partial<Pick<Saver, 'failures' | 'secondFactor'>> & Partial<Saver['signIn']>;
+  individu?: Partial<Individu>;
+  profil?: Partial<IndividuProfil>;
+  user?: Partial<IndividuUser>;
+  /** Has never trusted a device. */
+  withoutPhone?: boolean;
+  /** What he holds when a run starts; without it, `EVERYDAY`. */
+  holdings?: readonly Position[];
+  /** What his screens tell him. */
+  alerts?: (today: Day) => Alerte[];
+  /** What he has to acknowledge before he goes on. */
+  notices?: (today: Day) => Alerte[];
+}
+
+export const person = (
+  login: string,
+  civilite: Person['civilite'],
+  prenom: string,
+  nom: string,
+  about: string,
+  more: Partial<Person> = {},
+): Person => ({ login, civilite, prenom, nom, about, ...more });
