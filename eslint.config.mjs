@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier/flat';
 import boundaries from 'eslint-plugin-boundaries';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { noCircle } from './tools/lint/no-circle.mjs';
 
 const app = 'apps/qeb/src/app';
 
@@ -64,6 +65,25 @@ const arrows = {
   },
 };
 
+/** Kept for those who were promised them; new code has something better. */
+const deprecated = [
+  { group: ['@zuv/ui'], message: 'Deprecated: take the widgets of shared/.' },
+  { group: ['**/build-url-old'], message: 'Deprecated: take buildUrl.' },
+  {
+    group: ['**/currency-format.directive'],
+    message: 'Deprecated: PhoneMaskDirective formats euros. Take the amount field of shared/forms.',
+  },
+];
+
+const notInScreens = [
+  { name: '@ngxs/store', message: 'A screen never sees the store: ask a facade.' },
+  {
+    name: '@angular/common/http',
+    importNames: ['HttpClient'],
+    message: 'A screen sends no request: ask a facade.',
+  },
+];
+
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', '.cache/', 'android/', 'ios/', 'apps/qeb/public/']),
   {
@@ -86,6 +106,21 @@ export default defineConfig(
     },
   },
   arrows,
+  {
+    files: ['**/*.ts'],
+    plugins: { house: { rules: { 'no-circle': noCircle } } },
+    rules: { 'house/no-circle': 'error' },
+  },
+  {
+    files: [`${app}/**/*.ts`],
+    ignores: ['**/*.spec.ts', `${app}/samples/**`],
+    rules: { 'no-restricted-imports': ['error', { patterns: deprecated }] },
+  },
+  {
+    files: [`${app}/**/*.{component,directive}.ts`],
+    ignores: [`${app}/samples/**`],
+    rules: { 'no-restricted-imports': ['error', { patterns: deprecated, paths: notInScreens }] },
+  },
   {
     files: ['apps/qeb/src/**/*.ts', 'libs/**/*.ts'],
     ignores: ['**/core/utils/log.ts', '**/*.spec.ts'],

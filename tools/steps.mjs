@@ -17,8 +17,8 @@ export function install() {
   utimesSync(installed, new Date(), new Date());
 }
 
-/** Builds the application where its sources have changed since the last time. */
-export function build() {
+/** Builds the application where its sources have changed since the script left its stamp. */
+export function build(script = 'tools/build.mjs', stamp = 'dist/built') {
   const sources = [
     'apps/qeb',
     'libs',
@@ -28,9 +28,9 @@ export function build() {
     'angular.json',
     'tsconfig.json',
   ];
-  if (Math.max(...sources.map(changedAt)) <= changedAt('dist/built')) return;
+  if (Math.max(...sources.map(changedAt)) <= changedAt(stamp)) return;
   console.log('Building …');
-  run(process.execPath, ['tools/build.mjs']);
+  run(process.execPath, [script]);
 }
 
 /** Loads a TypeScript file of the back end, or one that runs without a browser, into this process. */
@@ -63,9 +63,6 @@ function changedAt(path) {
   const stat = statSync(path, { throwIfNoEntry: false });
   if (!stat) return 0;
   if (!stat.isDirectory()) return stat.mtimeMs;
-  // The build itself writes the icons.
-  const inside = readdirSync(path, { recursive: true }).filter(
-    name => !name.includes(join('assets', 'icons')),
-  );
+  const inside = readdirSync(path, { recursive: true });
   return Math.max(stat.mtimeMs, ...inside.map(name => statSync(join(path, name)).mtimeMs));
 }

@@ -1,3 +1,4 @@
+/** @deprecated The application's own widgets (shared/) follow its look and its texts; these don't. */
 export * from './lib/button.component';
 export * from './lib/card-with-icon.component';
 export * from './lib/collection-navigator.component';

@@ -18,9 +18,8 @@ import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { isMono83 } from '../dispositifs/dispositifs.utils';
 import { IndividuState } from '../individu/individu.state';
 import { Requests } from '../store/requests';
-import type { CallBackProvider } from './call-back.provider';
 
-export class CallBackProviderImpl implements CallBackProvider {
+export class CallBackProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
 

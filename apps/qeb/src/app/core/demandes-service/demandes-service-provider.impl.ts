@@ -3,10 +3,9 @@ import { Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { CancelDSRequest, DemandesRequest } from './demandes-service.action';
-import type { DemandesProvider } from './demandes-service.provider';
 import { DemandesState } from './demandes-service.state';
 
-export class DemandesProviderImpl implements DemandesProvider {
+export class DemandesProviderImpl {
   private readonly store = inject(Store);
 
   init(): void {

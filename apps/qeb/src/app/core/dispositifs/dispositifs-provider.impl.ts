@@ -52,12 +52,7 @@ import { OrganisationRequest } from '../organisation/organisation.action';
 import { OrganisationEnum } from '../organisation/organisation.enum';
 import { OrganisationState } from '../organisation/organisation.state';
 import { Requests } from '../store/requests';
-import type {
-  DetailFond,
-  DispositifsProvider,
-  GraphePilote,
-  GraphePiloteParams,
-} from './dispositifs.provider';
+import type { DetailFond, GraphePilote, GraphePiloteParams } from './dispositifs.model';
 import { toGraphePilote, toGraphePilotePer } from './graphe-pilote/graphe-pilote';
 
 /** The day on which the retirement contracts were taken over. What they held before is kept elsewhere. */
@@ -65,7 +60,7 @@ const TAKEN_OVER = '2022-01-30';
 
 const isThere = <T>(value: T | null | undefined): value is T => value !== null && value !== undefined;
 
-export class DispositifsProviderImpl implements DispositifsProvider {
+export class DispositifsProviderImpl {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
   private readonly requests = inject(Requests);

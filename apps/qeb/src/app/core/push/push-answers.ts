@@ -31,7 +31,7 @@ import {
 } from './push.action';
 import { PUSH_PROVIDER } from './push.provider';
 import { PushService } from './push.service';
-import type { PushModel } from './push.state';
+import type { PushModel } from './push.model';
 
 type Context = StateContext<PushModel>;
 

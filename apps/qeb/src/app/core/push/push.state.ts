@@ -15,15 +15,7 @@ import {
   PushInitRequest,
   PushTokenSuccess,
 } from './push.action';
-
-export interface PushModel {
-  /** Reaches this device. */
-  fcmToken: string | null;
-  bypassedPush: boolean;
-  bypassedSms: boolean;
-  /** Waits for the saver's answer. */
-  notification: PushMessage | null;
-}
+import type { PushModel } from './push.model';
 
 const INITIAL_STATE: PushModel = {
   fcmToken: null,

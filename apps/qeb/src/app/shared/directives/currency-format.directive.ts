@@ -2,7 +2,11 @@ import { Directive, inject } from '@angular/core';
 import { NgControl } from '@angular/forms';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 
-/** Shows what is typed as an amount in euros. The control keeps the text as it was typed. */
+/**
+ * Shows what is typed as an amount in euros. The control keeps the text as it was typed.
+ *
+ * @deprecated Take the amount field of shared/forms, which also reads and checks the amount.
+ */
 @Directive({
   selector: '[appCurrencyFormat][formControlName]',
   host: { '(input)': 'show($any($event.target))' },

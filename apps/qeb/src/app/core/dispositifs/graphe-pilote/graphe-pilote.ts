@@ -1,5 +1,5 @@
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
-import type { GraphePilote } from '../dispositifs.provider';
+import type { GraphePilote } from '../dispositifs.model';
 
 /** A glide path as the charts draw it. */
 export function toGraphePilote({

@@ -6,9 +6,8 @@ import { IndividuCancelOperationRequest } from '../individu.action';
 import { IndividuState } from '../individu.state';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
 import { Requests } from '../../store/requests';
-import type { AccuseReceptionMailProvider } from './accuse-reception-mail.provider';
 
-export class AccuseReceptionMailProviderImpl implements AccuseReceptionMailProvider {
+export class AccuseReceptionMailProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
 

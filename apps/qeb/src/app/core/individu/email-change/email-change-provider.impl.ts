@@ -12,9 +12,8 @@ import {
 } from '../individu.action';
 import { IndividuState } from '../individu.state';
 import { Requests } from '../../store/requests';
-import type { EmailChangeProvider } from './email-change.provider';
 
-export class EmailChangeProviderImpl implements EmailChangeProvider {
+export class EmailChangeProviderImpl {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
   private readonly requests = inject(Requests);

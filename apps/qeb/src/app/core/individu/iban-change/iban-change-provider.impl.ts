@@ -16,9 +16,8 @@ import { IndividuState } from '../individu.state';
 import { ReferentielRequest } from '../../juridique/juridique.action';
 import { JuridiqueState } from '../../juridique/juridique.state';
 import { Requests } from '../../store/requests';
-import type { IbanChangeProvider } from './iban-change.provider';
 
-export class IbanChangeProviderImpl implements IbanChangeProvider {
+export class IbanChangeProviderImpl {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
   private readonly requests = inject(Requests);

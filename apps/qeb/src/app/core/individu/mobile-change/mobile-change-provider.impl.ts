@@ -12,9 +12,8 @@ import {
 } from '../individu.action';
 import { IndividuState } from '../individu.state';
 import { type PhonePrefix, phonePrefixes } from '../../utils/phone-prefixes';
-import type { MobileChangeProvider } from './mobile-change.provider';
 
-export class MobileChangeProviderImpl implements MobileChangeProvider {
+export class MobileChangeProviderImpl {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
   /** Kept here: the screen that tells it opens after the change. */

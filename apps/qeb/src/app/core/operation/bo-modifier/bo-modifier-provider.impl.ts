@@ -8,9 +8,8 @@ import { BORequest, OperationAnnulationRequest, OperationAnnulationSuccess } fro
 import { JournalState } from '../journal/journal.state';
 import { OperationService } from '../operation.service';
 import { Requests } from '../../store/requests';
-import type { BoModifierProvider } from './bo-modifier.provider';
 
-export class BoModifierProviderImpl implements BoModifierProvider {
+export class BoModifierProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly operations = inject(OperationService);

@@ -1,9 +1,8 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { IndividuState } from '../../individu/individu.state';
-import type { SecurisationOperation } from './securisation-operation.provider';
 
-export class SecurisationOperationImpl implements SecurisationOperation {
+export class SecurisationOperationImpl {
   private readonly store = inject(Store);
 
   get idTc(): string | undefined {

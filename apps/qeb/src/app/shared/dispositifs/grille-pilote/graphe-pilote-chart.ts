@@ -1,4 +1,4 @@
-import type { GraphePilote } from '../../../core/dispositifs/dispositifs.provider';
+import type { GraphePilote } from '../../../core/dispositifs/dispositifs.model';
 import type { Chart, Ring } from '../../ui/chart/chart';
 import { formatNumber } from '../../pipes/format-number';
 

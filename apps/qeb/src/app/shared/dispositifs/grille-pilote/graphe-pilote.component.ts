@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import type { GraphePilote } from '../../../core/dispositifs/dispositifs.provider';
+import type { GraphePilote } from '../../../core/dispositifs/dispositifs.model';
 import { ChartComponent } from '../../ui/chart/chart.component';
 import { RingComponent } from '../../ui/chart/ring.component';
 import { TranslatePipe } from '../../glossim/translate.pipe';

@@ -14,10 +14,8 @@ import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import type { PositionDispositif } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { map } from 'rxjs';
-import {
-  DISPOSITIFS_PROVIDER,
-  type GraphePiloteParams,
-} from '../../../core/dispositifs/dispositifs.provider';
+import type { GraphePiloteParams } from '../../../core/dispositifs/dispositifs.model';
+import { DISPOSITIFS_PROVIDER } from '../../../core/dispositifs/dispositifs.provider';
 import { GrillePiloteProvider } from '../../../core/dispositifs/grille-pilote/grille-pilote.provider';
 import { transformCodeProfilDeRisque } from '../../../core/utils/fonds/profil-de-risque';
 import { dialogOpener } from '../../dialog/dialog-opener';
