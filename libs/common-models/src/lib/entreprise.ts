@@ -15,6 +15,10 @@ export interface HabilitationEntreprise {
   flagInternetPval?: boolean;
   flagInternetRachat?: boolean;
   flagInternetARB?: boolean;
+  /** Switches inside a retirement contract. */
+  flagArbitrageEpargneRetraiteWeb?: boolean;
+  /** Savers who live in the United States can neither pay in nor switch. */
+  flagBlocageDoddFrank?: boolean;
   flagInternetVVCB?: boolean;
   flagInternetVVCHEQUE?: boolean;
   flagInternetModifAdr?: boolean;

@@ -39,6 +39,31 @@ export interface PositionFonds {
   modeTraitementII?: string | null;
   dateDebutTrtII?: string | null;
   dateFinTrtII?: string | null;
+  /** The prices that a sale can be made to wait for. */
+  instrumentsDeclenchement?: InstrumentDeclenchement[];
+}
+
+export interface InstrumentDeclenchement {
+  id: string;
+  /** "VPP" for the fund's own unit price; any other value for the price of a share. */
+  type: string;
+  libelle: string;
+  /** The sale waits for a price above the threshold; else for one below. */
+  sensPlancher: boolean;
+  /** Absent for euros. */
+  devise?: string | null;
+}
+
+/** A sale that waits until an instrument reaches a price. */
+export interface Seuil {
+  instrument: InstrumentDeclenchement;
+  seuil: number;
+}
+
+/** The threshold of one fund in one sub-plan. */
+export interface SeuilFonds extends Seuil {
+  idFonds: string;
+  idDispositif: string;
 }
 
 export interface Performance {

@@ -1,4 +1,4 @@
-import { getArrondis, getNumberPrecision } from './numbers';
+import { getArrondis, getArrondisInf, getNumberPrecision } from './numbers';
 
 describe('getArrondis', () => {
   it.each([
@@ -10,6 +10,7 @@ describe('getArrondis', () => {
     [-0.001, 2, 0],
     ['12.345', 2, 12.35],
     ['', 2, 0],
+    [Infinity, 2, Infinity],
     [null, 2, 0],
   ])('rounds %s to %i decimals: %s', (value, decimals, rounded) => {
     expect(getArrondis(value, decimals)).toBe(rounded);
@@ -22,3 +23,12 @@ it.each([
   [1.5e-7, 8],
   [1e21, 0],
 ])('%s is written with %i decimals', (value, decimals) => expect(getNumberPrecision(value)).toBe(decimals));
+
+it.each([
+  [4.35, 2, 4.35],
+  [3 * 1.15, 2, 3.45],
+  [900 / 7, 2, 128.57],
+  [0.99999, 4, 0.9999],
+])('getArrondisInf rounds %s down to %i decimals: %s', (value, decimals, rounded) => {
+  expect(getArrondisInf(value, decimals)).toBe(rounded);
+});

@@ -8,6 +8,21 @@ export function getArrondis(value: number | string | null | undefined, decimals:
   return number < 0 && rounded > 0 ? -rounded : rounded;
 }
 
+/** Rounds down on the decimal value: 4.35 stays 4.35, though 4.35 × 100 is 434.99999999999994. */
+export function getArrondisInf(value: number, decimals: number): number {
+  return shift(Math.floor(shift(Number(value.toPrecision(15)), decimals)), -decimals);
+}
+
+/** An amount in euros, held as a number or a text, to the cent. */
+export function toFixedNumber(amount: number | string | null | undefined): number {
+  return getArrondis(amount, 2);
+}
+
+/** `part` in percent of `total`, to two decimals; 0 when there is no total. */
+export function getPercentage(total: number, part: number | null | undefined): number {
+  return total ? getArrondis(((part ?? 0) * 100) / total, 2) : 0;
+}
+
 /** Adds up amounts of money; a missing one is 0. */
 export function sumAmounts(amounts: readonly (number | null | undefined)[]): number {
   return getArrondis(
@@ -18,6 +33,7 @@ export function sumAmounts(amounts: readonly (number | null | undefined)[]): num
 
 /** Moves the decimal point in the text of the number: a multiplication would bring binary remainders. */
 function shift(value: number, places: number): number {
+  if (!Number.isFinite(value)) return value;
   const [digits, exponent = 0] = String(value).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);
 }

@@ -63,8 +63,8 @@ describe('appPrice', () => {
     expect(decimals.style.fontSize).toBe('10px');
   });
 
-  it('shows nothing for a missing amount', async () => {
-    expect((await render('<b appPrice [price]="price"></b>', { price: null })).element.textContent).toBe('');
+  it('shows a dash for a missing amount', async () => {
+    expect((await render('<b appPrice [price]="price"></b>', { price: null })).element.textContent).toBe('-');
   });
 });
 

@@ -17,7 +17,7 @@ export class PriceDirective {
   }
 
   private draw(price: number | null | undefined, size: string | undefined): (string | Node)[] {
-    if (price === null || price === undefined) return [];
+    if (price === null || price === undefined) return ['-'];
     const parts = numberParts(price, this.app.activeLng, 2);
     const text = (...types: string[]) =>
       parts

@@ -13,6 +13,7 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
         [attr.tabindex]="noThumb() ? -1 : null"
         [min]="min() || 0"
         [max]="max() || 100"
+        [step]="step()"
         [value]="value()"
         [style.--qeb-range-thumb-position]="thumbPosition()"
         (input)="updateChanges($event)"
@@ -26,6 +27,8 @@ export class InputSliderComponent {
   readonly value = model<number>(0);
   readonly min = input<number>();
   readonly max = input<number>();
+  /** 0.01 for an amount: the browser moves a value that lies between two steps. */
+  readonly step = input(1);
   /** A finished text. */
   readonly text = input<string>();
   readonly name = input<string>();

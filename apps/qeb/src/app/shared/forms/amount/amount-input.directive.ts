@@ -1,0 +1,54 @@
+import { Directive, effect, ElementRef, inject, input, output, untracked } from '@angular/core';
+import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { formatNumber } from '../../pipes/format-number';
+import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
+
+/**
+ * The bare input of `app-amount-field`, for layouts of their own. What the saver types stays as it is until the
+ * field is left, or until `appAmount` becomes another figure than the one typed.
+ */
+@Directive({
+  selector: 'input[appAmount]',
+  host: {
+    inputmode: 'decimal',
+    autocomplete: 'off',
+    '(input)': 'typed.emit(read())',
+    '(blur)': 'tidy()',
+  },
+})
+export class AmountInputDirective {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  readonly appAmount = input.required<number | null>();
+  readonly unit = input<AmountUnit>('euros');
+  readonly decimals = input(2);
+  readonly typed = output<ReadAmount>();
+
+  constructor() {
+    effect(() => {
+      const value = this.appAmount();
+      this.unit();
+      untracked(() => {
+        const isTyping = this.field === this.field.ownerDocument.activeElement;
+        if (value !== this.read().value || (value !== null && !isTyping)) this.write(value);
+      });
+    });
+  }
+
+  /** Replaces the text, a faulty one too. */
+  write(value: number | null): void {
+    const decimals = this.decimals();
+    const least = this.unit() === 'euros' ? Math.min(decimals, 2) : 0;
+    this.field.value = value === null ? '' : formatNumber(value, this.app.activeLng, least, decimals);
+  }
+
+  protected read(): ReadAmount {
+    return readAmount(this.field.value, this.decimals());
+  }
+
+  protected tidy(): void {
+    const { value, fault } = this.read();
+    if (!fault) this.write(value);
+  }
+}
