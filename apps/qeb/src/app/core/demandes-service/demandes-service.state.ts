@@ -9,6 +9,7 @@ import { DocumentsService } from '../documents/documents.service';
 import { ErrorDemandesEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import { IndividuState } from '../individu/individu.state';
+import { OperationRecorded } from '../operation/operation-recorded.action';
 import {
   CancelDSRequest,
   CancelDSSuccess,
@@ -92,8 +93,8 @@ export class DemandesState {
       .pipe(mergeMap(() => ctx.dispatch(new DemandeRetraiteSucess())));
   }
 
-  @Action(GlobalReinit)
-  globalReinit(ctx: Context): void {
+  @Action([OperationRecorded, GlobalReinit])
+  forget(ctx: Context): void {
     ctx.setState({});
   }
 }

@@ -16,6 +16,7 @@ import type { ContratsPer } from '../individu/individu.model';
 import { IndividuService } from '../individu/individu.service';
 import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
+import { OperationRecorded } from '../operation/operation-recorded.action';
 import { Loads } from '../store/loads';
 import { sortByCodeRegroupement } from '../utils/plan-order';
 import { GetProjetsWexilRequest } from '../wexil/wexil.action';
@@ -49,6 +50,8 @@ import {
 export interface DispositifsModel {
   /** Absent until loaded, like every list here: an empty one is an answer too. */
   dispositifs?: PositionDispositif[];
+  /** An operation was recorded since: the plans stay for the page on screen, and the next request loads them. */
+  outdated?: boolean;
   /** By plan code, a hyphen and the duration in months. */
   grapheLoaded: Record<string, HistoriquePositions>;
   dispositifsWexil?: AbonnementWexil[];
@@ -144,7 +147,8 @@ export class DispositifsState {
     if (reload) {
       return this.loadPlans(ctx); // after a change: an answer that was on its way doesn't know it yet
     }
-    return ctx.getState().dispositifs ? of(null) : this.loads.join('plans', () => this.loadPlans(ctx));
+    const { dispositifs, outdated } = ctx.getState();
+    return dispositifs && !outdated ? of(null) : this.loads.join('plans', () => this.loadPlans(ctx));
   }
 
   private loadPlans(ctx: Context) {
@@ -171,7 +175,7 @@ export class DispositifsState {
 
   @Action(NewDispositifSuccess)
   getNewDispositifsSuccess(ctx: Context, { payload }: NewDispositifSuccess): void {
-    ctx.patchState({ dispositifs: payload.map(withPerformancesOfFonds) });
+    ctx.patchState({ dispositifs: payload.map(withPerformancesOfFonds), outdated: undefined });
   }
 
   /** Only the last day asked for counts. */
@@ -243,7 +247,13 @@ export class DispositifsState {
     if (clearCache) {
       return load();
     }
-    return ctx.getState().dispositifsWexil ? undefined : this.loads.join('subscriptions', load);
+    const { dispositifsWexil, outdated } = ctx.getState();
+    return dispositifsWexil && !outdated ? undefined : this.loads.join('subscriptions', load);
+  }
+
+  @Action(OperationRecorded)
+  operationRecorded(ctx: Context): void {
+    ctx.patchState({ outdated: true, grapheLoaded: {} });
   }
 
   @Action(GlobalReinit)

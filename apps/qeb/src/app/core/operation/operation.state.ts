@@ -33,6 +33,7 @@ import {
   PostBulletinsOptionsSuccess,
 } from './operation.action';
 import type { HasOperationEnCours } from './operation.model';
+import { OperationRecorded } from './operation-recorded.action';
 import { OperationService } from './operation.service';
 import { filterResponseOp, flagEnCours } from './operations-en-cours';
 
@@ -283,6 +284,12 @@ export class OperationState {
       ),
       tap(made => ctx.patchState({ operationsVVDF: { ...ctx.getState().operationsVVDF, [year]: made } })),
     );
+  }
+
+  /** Only these are kept from one request to the next. */
+  @Action(OperationRecorded)
+  operationRecorded(ctx: Context): void {
+    ctx.patchState({ operationByIdDS: undefined, operationsVVDF: {} });
   }
 
   @Action(GlobalReinit)

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { GlossimComponent } from '../glossim/glossim.component';
 import { TradComponent } from '../glossim/trad.component';
+import { RecapComponent } from '../journey/recap.component';
 import { FormatPipe } from '../pipes/format.pipe';
 import type { ChangeSummary } from './securisation-dialog.model';
 
 /** Repeats what the saver confirms, exactly as he entered it. */
 @Component({
   selector: 'app-change-summary',
-  imports: [FormatPipe, GlossimComponent, TradComponent],
+  imports: [FormatPipe, GlossimComponent, RecapComponent, TradComponent],
   template: `
     @if (change().etatCivilData || change().ofacData || change().adressPostalFormValue?.addressParams) {
       <section>
@@ -34,6 +35,9 @@ import type { ChangeSummary } from './securisation-dialog.model';
         }
       </section>
     }
+    @if (change().lines; as lines) {
+      <section class="operation"><app-recap [lines]="lines" /></section>
+    }
     @if (change().dataIban; as account) {
       <section>
         <h2><trad key="ui.component.securisation.summary_iban" /></h2>
@@ -53,6 +57,9 @@ import type { ChangeSummary } from './securisation-dialog.model';
       border-radius: var(--qeb-radius-m);
       background: var(--qeb-fill);
       overflow-wrap: anywhere;
+    }
+    .operation {
+      padding-block: 4px;
     }
     h2 {
       margin-bottom: 8px;

@@ -5,6 +5,13 @@ import type {
 } from '../../core/constants/confirm-operation';
 import { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import type { DialogOptions } from '../dialog/dialog-opener';
+import type { Message } from '../glossim/message';
+import type { RecapLine } from '../journey/recap.component';
+
+/** Why an attempt has failed. */
+export interface Refusal {
+  reason: Message;
+}
 
 /** What the saver is about to change, as he entered it. */
 export interface ChangeSummary {
@@ -29,6 +36,8 @@ export interface ChangeSummary {
     };
   };
   dataIban?: { iban: string; bic: string };
+  /** Of an operation: its amount, how it is paid. */
+  lines?: readonly RecapLine[];
 }
 
 /** The answer to a request for a confirmation, with what the journey adds to it. */
@@ -39,6 +48,10 @@ export interface SecurisationPayload extends Partial<ConfirmOperationResponseDto
   pending?: boolean;
   /** True while the journey sends its request. */
   pending$?: Observable<boolean>;
+  /** In place of the error records that the code entry knows by name. */
+  refusals$?: Observable<Refusal>;
+  /** A new code was sent: its event takes the place of the first. */
+  renewed$?: Observable<ConfirmOperationResponseDto>;
 }
 
 export interface SecurisationEvents {
@@ -53,7 +66,8 @@ export interface SecurisationEvents {
 export type SecurisationConfig = ExtendedDialogModalConfig<SecurisationPayload, SecurisationEvents>;
 
 /**
- * What opens the dialog that every sensitive request passes. The journey asks for the confirmation first, and records
+ * What opens the dialog that every sensitive request passes. Journeys leave that to `securedSubmission`.
+ * Whoever opens it himself asks for the confirmation first, and records
  * a refusal as an error that `SecurisationOperationComponent` knows: the saver tries again in the same dialog.
  *
  *     const dialog = this.dialog.open(

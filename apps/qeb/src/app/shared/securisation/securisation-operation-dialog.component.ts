@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY } from 'rxjs';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
+import { TradComponent } from '../glossim/trad.component';
 import { ChangeSummaryComponent } from './change-summary.component';
 import { SecurisationConnexionComponent } from './securisation-connexion.component';
 import type { SecurisationConfig } from './securisation-dialog.model';
@@ -16,6 +17,7 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
     DialogModalComponent,
     SecurisationConnexionComponent,
     SecurisationOperationComponent,
+    TradComponent,
   ],
   template: `
     <zuv-dialog>
@@ -36,7 +38,8 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
       } @else {
         <app-securisation-operation
           [numeroOperation]="payload.numeroOperation"
-          [idEvenement]="payload.idEvenement ?? ''"
+          [idEvenement]="(renewed() ?? payload).idEvenement ?? ''"
+          [refusals]="payload.refusals$"
           [numeroTelephone]="payload.numeroTelephone"
           [pending]="payload.pending || isSending()"
           [displayBackButton]="!!events.back && payload.displayBackButton !== false"
@@ -44,9 +47,28 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
           (emitCredentialOrCode)="events.emitCredentialOrCode($event)"
           (back)="events.back?.()"
           (cancel)="events.cancel?.()"
-        />
+        >
+          @if (events.emitNewCode && payload.numeroOperation === 1) {
+            <div class="renew">
+              <button type="button" class="btn btn-text" (click)="events.emitNewCode()">
+                <trad key="ui.component.securisation.new_code" />
+              </button>
+              <p class="small quiet" role="status">
+                @if (renewed()) {
+                  <trad key="shared#sending.new_code_sent" />
+                }
+              </p>
+            </div>
+          }
+        </app-securisation-operation>
       }
     </zuv-dialog>
+  `,
+  styles: `
+    .renew .btn {
+      margin: 8px -12px 0;
+      font: var(--mat-sys-label-medium);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -54,5 +76,6 @@ export class SecurisationOperationDialogComponent {
   protected readonly config = inject<SecurisationConfig>(DIALOG_DATA);
   protected readonly payload = this.config.payload!;
   protected readonly events = this.config.events!;
+  protected readonly renewed = toSignal(this.payload.renewed$ ?? EMPTY);
   protected readonly isSending = toSignal(this.payload.pending$ ?? EMPTY, { initialValue: false });
 }

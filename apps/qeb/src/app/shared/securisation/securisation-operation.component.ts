@@ -2,26 +2,31 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   linkedSignal,
   model,
+  type OnInit,
   output,
   signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { map, of, Subject, switchMap } from 'rxjs';
+import { map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum, ErrorRachatEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import type { Message } from '../glossim/message';
+import { MessagePipe } from '../glossim/message.pipe';
 import { TradComponent } from '../glossim/trad.component';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { FormatPipe } from '../pipes/format.pipe';
 import { CodeFieldComponent } from './code-field.component';
 import { PasswordEntryComponent } from './password-entry.component';
+import type { Refusal } from './securisation-dialog.model';
 
 /** Under these names the journeys record that a confirmed request was refused or has failed. */
 const REFUSALS = [
@@ -45,13 +50,22 @@ const REFUSALS = [
  */
 @Component({
   selector: 'app-securisation-operation',
-  imports: [CodeFieldComponent, IconComponent, PasswordEntryComponent, SubmitButtonComponent, TradComponent],
+  imports: [
+    CodeFieldComponent,
+    IconComponent,
+    MessagePipe,
+    PasswordEntryComponent,
+    SubmitButtonComponent,
+    TradComponent,
+  ],
   templateUrl: './securisation-operation.component.html',
   styleUrl: './securisation-operation.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SecurisationOperationComponent {
+export class SecurisationOperationComponent implements OnInit {
   private readonly app = inject(APP_PROVIDER);
+  private readonly errors = inject(ERROR_PROVIDER);
+  private readonly destroyed = inject(DestroyRef);
   private readonly format = inject(FormatPipe);
   private readonly codeField = viewChild(CodeFieldComponent);
 
@@ -64,6 +78,8 @@ export class SecurisationOperationComponent {
   readonly displayCancelButton = input(false);
   /** The attempt before this dialog was refused. */
   readonly refused = input(false);
+  /** Read once. Without it, the entry listens to the error records that it knows. */
+  readonly refusals = input<Observable<Refusal>>();
   /** The host and this entry both write it: the last one is right. */
   readonly pending = model(false);
 
@@ -73,8 +89,12 @@ export class SecurisationOperationComponent {
 
   protected readonly securisationForm = { code: signal(''), password: signal('') };
   protected readonly idKeyboard = signal('');
-  protected readonly validationError = linkedSignal(this.refused);
-  protected readonly unknownError = signal(false);
+  private readonly wrongCode = computed(
+    () => `ui.component.securisation.message_erreur_${this.numeroOperation()}`,
+  );
+  protected readonly reason = linkedSignal<Message | undefined>(() =>
+    this.refused() ? this.wrongCode() : undefined,
+  );
   protected readonly keyboardReload$ = new Subject<void>();
 
   protected readonly isSms = computed(() => this.numeroOperation() === 1);
@@ -90,23 +110,29 @@ export class SecurisationOperationComponent {
   );
   protected readonly telephone = computed(() => this.format.transform(this.knownTelephone(), 'telephone'));
 
-  constructor() {
-    inject(ERROR_PROVIDER)
-      .getErrors(REFUSALS)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => {
+  ngOnInit(): void {
+    (this.refusals() ?? this.recordedRefusals())
+      .pipe(takeUntilDestroyed(this.destroyed))
+      .subscribe(({ reason }) => {
         this.clear();
         this.pending.set(false);
-        (status === 401 || status === 403 ? this.validationError : this.unknownError).set(true);
+        this.reason.set(reason);
         this.keyboardReload$.next();
         this.codeField()?.focus();
       });
   }
 
+  private recordedRefusals(): Observable<Refusal> {
+    return this.errors.getErrors(REFUSALS).pipe(
+      map(({ status }) => ({
+        reason: status === 401 || status === 403 ? this.wrongCode() : 'ui.page.error.generic_error',
+      })),
+    );
+  }
+
   validate(): void {
     if (this.pending()) return; // a second press would send a payment twice
-    this.validationError.set(false);
-    this.unknownError.set(false);
+    this.reason.set(undefined);
     this.pending.set(true);
     const { code, password } = this.securisationForm;
     this.emitCredentialOrCode.emit({

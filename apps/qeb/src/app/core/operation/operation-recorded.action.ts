@@ -1,0 +1,4 @@
+/** The back end has recorded a change, or may have. Each slice forgets what that makes old, and loads it when next asked. */
+export class OperationRecorded {
+  static readonly type = '[Operation] Operation Recorded';
+}

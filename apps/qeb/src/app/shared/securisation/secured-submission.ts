@@ -1,0 +1,205 @@
+import { DestroyRef, inject, type Signal, signal } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import {
+  BehaviorSubject,
+  defer,
+  map,
+  merge,
+  type Observable,
+  Subject,
+  take,
+  throwIfEmpty,
+  timeout,
+} from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type {
+  ConfirmOperationEnum,
+  ConfirmOperationResponseDto,
+  CredentialOrSMSCode,
+} from '../../core/constants/confirm-operation';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import { toZuvError, type ZuvError } from '../../core/error-handler/zuv-error';
+import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';
+import { dialogOpener, type OpenedDialog } from '../dialog/dialog-opener';
+import type { Message } from '../glossim/message';
+import { MessagePipe } from '../glossim/message.pipe';
+import { type ChangeSummary, type Refusal, securisation } from './securisation-dialog.model';
+
+export interface SecuredRequest<T> {
+  kind: ConfirmOperationEnum;
+  /** What the dialog repeats above the code. */
+  summary?: ChangeSummary;
+  /** Sends the change with all four fields of the second factor, and gives its answer. */
+  request: (credential: CredentialOrSMSCode) => Observable<T>;
+  /** The change is recorded and the dialog closed. */
+  done: (answer: T) => void;
+  /** The reason for a refusal other than a wrong code. Without one, the dialog gives the back end's own. */
+  explain?: (error: ZuvError) => Message | undefined;
+  /** Gives the dialog a back button; the dialog is closed when this is called. */
+  back?: () => void;
+  /** Nothing is known to be recorded, and the dialog is gone or never came. Not called after `back`. */
+  cancelled?: () => void;
+}
+
+export interface SecuredSubmission {
+  /** From the press until the dialog has closed and no answer is awaited. */
+  readonly pending: Signal<boolean>;
+  /** Does nothing while an earlier one is pending. */
+  send<T>(request: SecuredRequest<T>): void;
+}
+
+/** After this, nobody knows whether the request has arrived. */
+const PATIENCE_MS = 60_000;
+/** A cut connection, or a gateway that stopped waiting: the back end itself has said nothing. */
+const UNANSWERED = [undefined, 0, 408, 502, 504];
+
+/**
+ * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
+ * plans, operations and requests read anew. Call it in a field, with the error records that the request can raise.
+ *
+ *     protected readonly sending = securedSubmission(ErrorRachatEnum.VALIDATION_RACHAT_ERR);
+ *
+ *     this.sending.send({
+ *       kind: ConfirmOperationEnum.REMBOURSEMENT,
+ *       request: credential => this.rachat.post({ ...order, ...credential }),
+ *       done: operation => this.journey.finish(operation),
+ *     });
+ *
+ * The request's stream gives its answer as soon as the back end has accepted: it must not wait for a reload.
+ */
+export function securedSubmission(...errorNames: string[]): SecuredSubmission {
+  const app = inject(APP_PROVIDER);
+  const errors = inject(ERROR_PROVIDER);
+  const operations = inject(SEC_OP_PROVIDER);
+  const messages = inject(MessagePipe);
+  const screen = inject(DestroyRef);
+  const dialogs = dialogOpener();
+  const pending = signal(false);
+  let dialog: OpenedDialog<unknown> | undefined;
+
+  inject(GLOSSIM_PROVIDER).loadNamespaces(['shared'], () => undefined);
+  screen.onDestroy(() => dialog?.close());
+
+  const tell = (message: Message) =>
+    app.showSnackBar({ message: messages.transform(message), action: 'OK', opts: { duration: 10_000 } });
+
+  const askForCode = (kind: ConfirmOperationEnum) =>
+    operations.confirmOperation([kind]).pipe(take(1), throwIfEmpty(), timeout(PATIENCE_MS));
+
+  /** Not tied to the screen: a write always ends, and its outcome is told wherever the saver is by then. */
+  const outcomeOf = <T>(request: () => Observable<T>) => {
+    const recorded = errors.getErrors(errorNames.map(name => ({ name }))).pipe(map(error => ({ error })));
+    return merge(
+      recorded,
+      defer(request).pipe(
+        throwIfEmpty(),
+        map(answer => ({ answer })),
+      ),
+    ).pipe(take(1), timeout(PATIENCE_MS));
+  };
+
+  const leadToHistory = () => {
+    operations.operationRecorded();
+    dialogs.modal({
+      title: 'shared#sending.unanswered.title',
+      msg: 'shared#sending.unanswered.text',
+      closable: false,
+      primaryBtn: { label: 'shared#sending.unanswered.history', do: () => app.navigate(['/journal']) },
+    });
+  };
+
+  function confirm<T>(order: SecuredRequest<T>, confirmation: ConfirmOperationResponseDto): void {
+    const pending$ = new BehaviorSubject(false);
+    const refusals$ = new Subject<Refusal>();
+    const renewed$ = new Subject<ConfirmOperationResponseDto>();
+    let isOpen = true;
+    let hasEnded = false;
+
+    const end = (then?: () => void) => {
+      if (hasEnded) return;
+      hasEnded = true;
+      opened.close();
+      pending.set(false);
+      if (!screen.destroyed) then?.();
+    };
+
+    const accepted = (answer: T) => {
+      operations.operationRecorded();
+      if (screen.destroyed) tell('ui.page.error.demande_acceptee');
+      end(() => order.done(answer));
+    };
+
+    const refused = (error: ZuvError) => {
+      pending$.next(false);
+      if (UNANSWERED.includes(error.status)) {
+        end(order.cancelled);
+        return leadToHistory();
+      }
+      const isWrongCode = error.status === 401 || error.status === 403;
+      const reason = isWrongCode
+        ? `ui.component.securisation.message_erreur_${confirmation.numeroOperation}`
+        : (order.explain?.(error) ?? reasonOf(error));
+      if (isOpen) return refusals$.next({ reason });
+      tell(reason);
+      end(order.cancelled);
+    };
+
+    const emitCredentialOrCode = (credential: CredentialOrSMSCode) => {
+      if (pending$.value || hasEnded) return;
+      pending$.next(true);
+      outcomeOf(() => order.request(credential)).subscribe({
+        next: outcome => ('error' in outcome ? refused(outcome.error) : accepted(outcome.answer)),
+        error: (error: unknown) => refused({ ...toZuvError(errorNames[0] ?? order.kind, error), error }),
+      });
+    };
+
+    let isRenewing = false;
+    const emitNewCode = () => {
+      if (isRenewing || pending$.value) return;
+      isRenewing = true;
+      askForCode(order.kind)
+        .subscribe({
+          next: renewed => renewed$.next(renewed),
+          error: () => refusals$.next({ reason: 'shared#sending.no_code' }),
+        })
+        .add(() => (isRenewing = false));
+    };
+
+    const back = order.back && (() => pending$.value || end(order.back));
+    const opened = (dialog = dialogs.open(
+      ...securisation(
+        { ...confirmation, ...order.summary, pending$, refusals$, renewed$ },
+        { emitCredentialOrCode, emitNewCode, back },
+      ),
+    ));
+    opened.closed.subscribe({
+      complete: () => {
+        isOpen = false;
+        if (!pending$.value) end(order.cancelled);
+      },
+    });
+  }
+
+  return {
+    pending: pending.asReadonly(),
+    send(order) {
+      if (pending()) return;
+      pending.set(true);
+      askForCode(order.kind).subscribe({
+        next: confirmation => screen.destroyed || confirm(order, confirmation),
+        error: () => {
+          pending.set(false);
+          if (screen.destroyed) return;
+          tell('shared#sending.no_code');
+          order.cancelled?.();
+        },
+      });
+    },
+  };
+}
+
+/** What the back end says of a request that it turns down; its own failures are of no use to the saver. */
+function reasonOf({ status = 0, message, error }: ZuvError): Message {
+  const said = message ?? (error as { error?: { message?: unknown } } | undefined)?.error?.message;
+  return status < 500 && typeof said === 'string' && said ? said : 'ui.page.error.generic_error';
+}
