@@ -7,6 +7,7 @@ export * from './lib/group-by';
 export * from './lib/http-params';
 export * from './lib/info-trafic';
 export * from './lib/is-empty-object';
+export * from './lib/iso-day';
 export * from './lib/numbers';
 export * from './lib/parse-redirect-url';
 export * from './lib/read-url';

@@ -1,7 +1,7 @@
 import { type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
 import { cancelContact } from '../records/contacts';
 import type { Fields } from '../http/fields';
-import { EARLY_RELEASES, REFERENTIAL } from '../records/legal-bases';
+import { CONTRACT_MOTIVE, contractReleases, earlyReleases, REFERENTIAL } from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
 import { confirmationOf, openRequest, requests } from '../records/requests';
 import type { Routes, SaverCall } from '../http/routes';
@@ -49,11 +49,14 @@ export function serviceRequests(routes: Routes): void {
     return { sousType: call.query.flag('flagReversion') ? 'REVERSION' : 'SIMPLE' };
   });
 
-  routes.get(PATHS.juridiqueReferentiels, ({ query }) => ({
-    listBaseJuridique: matching(REFERENTIAL, query),
+  routes.get(PATHS.juridiqueReferentiels, ({ query, today }) => ({
+    listBaseJuridique:
+      query.optional('typeMotif') === CONTRACT_MOTIVE
+        ? contractReleases(today)
+        : matching(REFERENTIAL, query),
   }));
-  routes.get(PATHS.juridiqueDeblocages, ({ query }) => ({
-    listBaseJuridique: matching(EARLY_RELEASES, query),
+  routes.get(PATHS.juridiqueDeblocages, ({ query, today }) => ({
+    listBaseJuridique: matching(earlyReleases(today), query),
   }));
 }
 

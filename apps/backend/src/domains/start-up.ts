@@ -2,6 +2,8 @@ import { readFile } from 'node:fs/promises';
 import { PATHS } from '@zuv/models';
 import { configuration } from '../run/configuration';
 import { COUNTRIES } from '../records/countries';
+import { isAttestationModel } from '../records/legal-bases';
+import { attestationModel } from '../files/attestation';
 import type { Edition } from '../run/editions';
 import { editionLogo } from '../files/pictures';
 import { found, Refusal } from '../http/refusal';
@@ -28,6 +30,7 @@ export function startUp(routes: Routes): void {
 
   // A page that exists in French alone is better than none.
   routes.get(PATHS.externalContent, async ({ params, query }) => {
+    if (isAttestationModel(params.name)) return attestationModel();
     const locale = query.optional('locale') ?? 'fr-FR';
     return fileOf('text/html', CONTENTS, `${locale}/${params.name}`, '.html').catch(() =>
       fileOf('text/html', CONTENTS, `fr-FR/${params.name}`, '.html'),

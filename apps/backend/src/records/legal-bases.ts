@@ -1,4 +1,5 @@
 import type { BaseJuridique, PackPieces } from '@zuv/models';
+import { type Day, earlier } from '../savers/calendar';
 
 let packs = 0;
 
@@ -11,6 +12,7 @@ function pack(pieces: string[], flagAttestationSimplifiee = false): PackPieces {
   };
 }
 
+/** Each of `pieces` is wanted, and so has a pack of its own: the pieces within a pack are alternatives. */
 function basis(
   id: number,
   codeSousMotif: string,
@@ -29,10 +31,12 @@ function basis(
     ordreMotifPrincWebZuv: null,
     codeMotifPrincWebArt83: null,
     ordreMotifPrincWebArt83: null,
-    listePacks: [pack(pieces)],
+    listePacks: pieces.map(piece => pack([piece])),
     ...more,
   };
 }
+
+const ORIGIN_ATTESTED = { attestationSimplifiee: 'ATTEST_ORIGINE_FONDS' };
 
 /** For changes of the record, payments and incoming transfers. */
 export const REFERENTIAL: readonly BaseJuridique[] = [
@@ -42,8 +46,8 @@ export const REFERENTIAL: readonly BaseJuridique[] = [
   basis(104, 'MEC_GED_MAJREF_EC_2', ['PIECE_IDENTITE', 'ACTE_ETAT_CIVIL']),
   basis(105, 'MFI-PCO-FISC-OFAC', ['FORMULAIRE_FISCAL']),
   basis(106, 'RET_GED_MAJ_DATE_RETRAITE', ['JUSTIF_RETRAITE']),
-  basis(107, 'GED_CONTROLE_VV_ORIGINE_FONDS', ['ORIGINE_FONDS']),
-  basis(108, 'GED_CONTROLE_VV_ORIGINE_FONDS2', ['ORIGINE_FONDS', 'PIECE_IDENTITE']),
+  basis(107, 'GED_CONTROLE_VV_ORIGINE_FONDS', ['ORIGINE_FONDS'], ORIGIN_ATTESTED),
+  basis(108, 'GED_CONTROLE_VV_ORIGINE_FONDS2', ['ORIGINE_FONDS', 'PIECE_IDENTITE'], ORIGIN_ATTESTED),
   basis(109, 'GED_LCBFT_ASS', ['ORIGINE_FONDS']),
   basis(110, 'GED_TRANSFERT_ART83', ['RELEVE_CONTRAT']),
   basis(111, 'GED_TRSF_ZUV_INTRA_TC', ['RELEVE_CONTRAT']),
@@ -58,38 +62,75 @@ const release = (
   code: string,
   pieces: string[],
   [motive, order]: [string, number],
-  { retirement = false } = {},
+  more: Partial<BaseJuridique> = {},
 ) =>
   basis(id, code, pieces, {
     typeMotif: 'Déblocage anticipé',
     codeMotifPrincWebZuv: motive,
     ordreMotifPrincWebZuv: order,
-    ...(retirement && {
-      motifArt83: true,
-      motifArt83PER: true,
-      codeMotifPrincWebArt83: motive,
-      ordreMotifPrincWebArt83: order,
-    }),
+    ...more,
   });
 
-/** When savings may be withdrawn before their time. */
-export const EARLY_RELEASES: readonly BaseJuridique[] = [
-  release(
-    201,
-    'HA_RESIDENCE_PRINCIPALE',
-    ['COMPROMIS_VENTE', 'RIB_NOTAIRE'],
-    ['ACHAT_RESIDENCE_PRINCIPALE', 1],
-    {
-      retirement: true,
-    },
-  ),
-  release(202, 'TRAVAUX_AGRANDISSEMENT', ['PERMIS_CONSTRUIRE', 'DEVIS'], ['ACHAT_RESIDENCE_PRINCIPALE', 1]),
-  release(203, 'MARIAGE_PACS', ['ACTE_ETAT_CIVIL'], ['MARIAGE_OU_PACS', 2]),
-  release(204, 'TROISIEME_ENFANT', ['LIVRET_FAMILLE'], ['TROISIEME_ENFANT', 3]),
+const HOME: [string, number] = ['ACHAT_RESIDENCE_PRINCIPALE', 1];
+const OTHER: [string, number] = ['AUTRES', 5];
+const ALSO_RETIREMENT = { motifPERCO: true, motifArt83: true, motifArt83PER: true };
+
+const EARLY_RELEASES: readonly BaseJuridique[] = [
+  release(201, 'HA_RESIDENCE_PRINCIPALE', ['COMPROMIS_VENTE', 'RIB_NOTAIRE'], HOME, ALSO_RETIREMENT),
+  release(202, 'TRAVAUX_AGRANDISSEMENT', ['PERMIS_CONSTRUIRE', 'DEVIS'], HOME),
+  release(203, 'MARIAGE_PACS', ['ACTE_ETAT_CIVIL'], ['MARIAGE_OU_PACS', 2], {
+    attestationSimplifiee: 'ATTEST_MARIAGE',
+  }),
+  release(204, 'TROISIEME_ENFANT', [], ['TROISIEME_ENFANT', 3], {
+    attestationSimplifiee: 'ATTEST_ENFANT',
+    listePacks: [
+      pack(['LIVRET_FAMILLE']),
+      pack(['ACTE_ETAT_CIVIL'], true),
+      pack(['ATTESTATION_SIMPLIFIEE'], true),
+    ],
+  }),
   release(205, 'RUPTURE_CONTRAT', ['CERTIFICAT_TRAVAIL'], ['SORTIE_ENTREPRISE', 4]),
-  release(206, 'SEPARATION', ['JUGEMENT'], ['AUTRES', 5]),
-  release(207, 'CREATION_ENTREPRISE', ['EXTRAIT_IMMATRICULATION'], ['AUTRES', 5]),
-  release(208, 'INVALIDITE', ['NOTIFICATION_INVALIDITE'], ['AUTRES', 5], { retirement: true }),
-  release(209, 'SURENDETTEMENT', ['DECISION_SURENDETTEMENT'], ['AUTRES', 5], { retirement: true }),
-  release(210, 'DECES_CONJOINT', ['ACTE_ETAT_CIVIL'], ['AUTRES', 5], { retirement: true }),
+  release(206, 'SEPARATION', ['JUGEMENT'], OTHER),
+  release(207, 'CREATION_ENTREPRISE', ['EXTRAIT_IMMATRICULATION'], OTHER),
+  release(208, 'INVALIDITE', ['NOTIFICATION_INVALIDITE'], OTHER, ALSO_RETIREMENT),
+  release(209, 'SURENDETTEMENT', ['DECISION_SURENDETTEMENT'], OTHER, ALSO_RETIREMENT),
+  release(210, 'DECES_CONJOINT', ['ACTE_ETAT_CIVIL'], OTHER, ALSO_RETIREMENT),
+  release(211, 'DEX_DEBLOCAGE-EXCEPT-2022', ['ATTESTATION_USAGE'], ['POUVOIR_ACHAT', 6]),
 ];
+
+/** These must be asked for within six months of the event. */
+const WITH_WINDOW = ['SM-201', 'SM-202', 'SM-203', 'SM-204'];
+
+/** When savings may be withdrawn before their time. */
+export function earlyReleases(today: Day): BaseJuridique[] {
+  return EARLY_RELEASES.map(each =>
+    WITH_WINDOW.includes(each.idSousMotif)
+      ? { ...each, dateMinimaleMotif: earlier(today, { months: 6 }) }
+      : each,
+  );
+}
+
+export const CONTRACT_MOTIVE = 'motif NC';
+
+/** The same for retirement contracts, whose insurer pays no notary. */
+export function contractReleases(today: Day): BaseJuridique[] {
+  return earlyReleases(today)
+    .filter(({ motifArt83 }) => motifArt83)
+    .map(each => ({
+      ...each,
+      typeMotif: CONTRACT_MOTIVE,
+      codeMotifPrincWebArt83: each.codeMotifPrincWebZuv,
+      ordreMotifPrincWebArt83: each.ordreMotifPrincWebZuv,
+      listePacks: each.listePacks.filter(
+        ({ listePiecesJointes }) => listePiecesJointes[0]?.code !== 'RIB_NOTAIRE',
+      ),
+    }));
+}
+
+/** Whether a basis has an attestation whose model has this name among the external contents. */
+export function isAttestationModel(name: string): boolean {
+  return [...REFERENTIAL, ...EARLY_RELEASES].some(
+    ({ attestationSimplifiee }) =>
+      attestationSimplifiee && `${attestationSimplifiee.toLowerCase()}_pdf` === name,
+  );
+}

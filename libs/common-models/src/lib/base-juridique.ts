@@ -7,6 +7,8 @@ export interface BaseJuridique {
   /** An early release is for events from this day on. */
   dateMinimaleMotif: string | null;
   typeMotif: string;
+  /** The case also releases retirement plans. */
+  motifPERCO?: boolean;
   /** The case applies to retirement contracts that are not, or are, deployed under the pact. */
   motifArt83: boolean;
   motifArt83PER: boolean;
@@ -21,4 +23,12 @@ export interface PackPieces {
   id: string;
   flagAttestationSimplifiee: boolean;
   listePiecesJointes: { id: string; code: string }[];
+}
+
+/** How a saver can get the model of a simplified attestation. */
+export interface AttestationSimplifiee {
+  /** It can be downloaded. */
+  flagPdfNas: boolean;
+  /** It can be sent by e-mail. */
+  flagPdfAsposeMail?: boolean;
 }

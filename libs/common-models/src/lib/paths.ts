@@ -180,6 +180,8 @@ export const PATHS = {
   sousTypeRente: '/api/individu/per/:idContrat/:numAffilie/soustyperente',
   juridiqueReferentiels: '/api/juridique/referentiels',
   juridiqueDeblocages: '/api/juridique/deblocages',
+  attestationSimplifiee: '/api/juridique/attestations/:code',
+  attestationParMail: '/api/juridique/attestations/:name/mail',
   listeValeurs: '/api/parametre/listeValeurs/:type',
   rdvDisponibilites: '/api/rdv/disponibilites',
   rdv: '/api/rdv',

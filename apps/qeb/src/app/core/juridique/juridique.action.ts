@@ -32,3 +32,9 @@ export class ReferentielDeblocagesCourrierSuccess {
   static readonly type = '[Juridique] Referentiel Deblocages Courrier Success';
   constructor(readonly payload: BaseJuridique[]) {}
 }
+
+/** Has the model of a simplified attestation sent to the saver's e-mail address. */
+export class AttestationMailRequest {
+  static readonly type = '[Juridique] Attestation Mail Request';
+  constructor(readonly payload: string) {}
+}

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type BaseJuridique, PATHS } from '@zuv/models';
+import { type AttestationSimplifiee, type BaseJuridique, PATHS } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
@@ -30,6 +30,15 @@ export class JuridiqueService {
     return this.http
       .get<Answer>(this.url(PATHS.juridiqueReferentiels), { params: getHttpParamsFromObject(parameters) })
       .pipe(map(({ listBaseJuridique }) => listBaseJuridique));
+  }
+
+  getAttestationSimplifiee(code: string): Observable<AttestationSimplifiee> {
+    return this.http.get<AttestationSimplifiee>(this.url(PATHS.attestationSimplifiee, { code }));
+  }
+
+  /** `name` is the model's among the external contents. */
+  sendAttestationByMail(name: string): Observable<unknown> {
+    return this.http.post(this.url(PATHS.attestationParMail, { name }), null);
   }
 
   getCasDeblocages(parameters: DeblocagesParams = {}): Observable<BaseJuridique[]> {

@@ -5,6 +5,7 @@ import { mergeMap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { Loads } from '../store/loads';
 import {
+  AttestationMailRequest,
   ReferentielDeblocagesCourrierRequest,
   ReferentielDeblocagesCourrierSuccess,
   ReferentielDeblocagesRequest,
@@ -94,6 +95,11 @@ export class JuridiqueState {
     { payload }: ReferentielDeblocagesCourrierSuccess,
   ): void {
     ctx.patchState({ deblocagesCourrier: payload });
+  }
+
+  @Action(AttestationMailRequest)
+  attestationMailRequest(_: Context, { payload }: AttestationMailRequest) {
+    return this.service.sendAttestationByMail(payload);
   }
 
   @Action(GlobalReinit)

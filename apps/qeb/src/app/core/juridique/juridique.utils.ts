@@ -1,4 +1,4 @@
-import type { PackPieces, PieceDemande } from '@zuv/models';
+import type { BaseJuridique, PackPieces, PieceDemande } from '@zuv/models';
 
 const RIB_NOTAIRE = 'RIB_NOTAIRE';
 
@@ -56,4 +56,16 @@ export function filterOnlyPacksInListPj(
 /** A withdrawal for this reason may be paid to a notary. */
 export function isEligibleNotaire(codeSousMotif: string | null | undefined): boolean {
   return codeSousMotif === 'HA_RESIDENCE_PRINCIPALE';
+}
+
+/** What a case says of the simplified attestation. */
+export function attestationOf({ attestationSimplifiee, listePacks }: BaseJuridique) {
+  return {
+    isAttestationSimplifiee: !!attestationSimplifiee,
+    /** The attestation is sent as one of the packs, with whatever must go with it. */
+    isActivationAttestation:
+      !!attestationSimplifiee && listePacks.some(pack => pack.flagAttestationSimplifiee),
+    /** Name of its model among the external contents. */
+    attestationCode: attestationSimplifiee ? `${attestationSimplifiee.toLowerCase()}_pdf` : undefined,
+  };
 }

@@ -11,7 +11,7 @@ import {
   IndividuTelechargementSuccess,
   ResetUploadProgress,
 } from '../iban.action';
-import type { BankDetails, ProofUpload, UploadProgress } from '../individu.model';
+import type { BankDetails, ProofUpload, UploadKind, UploadProgress } from '../individu.model';
 import { IndividuState } from '../individu.state';
 import { ReferentielRequest } from '../../juridique/juridique.action';
 import { JuridiqueState } from '../../juridique/juridique.state';
@@ -33,8 +33,8 @@ export class IbanChangeProviderImpl {
     return this.requests.ask(new IndividuLotUploadRequest(), IndividuLotUploadSuccess);
   }
 
-  postTelecharger(proofs: ProofUpload[]): Observable<unknown> {
-    return this.requests.ask(new IndividuTelechargementRequest(proofs), IndividuTelechargementSuccess);
+  postTelecharger(proofs: ProofUpload[], kind?: UploadKind): Observable<unknown> {
+    return this.requests.ask(new IndividuTelechargementRequest(proofs, kind), IndividuTelechargementSuccess);
   }
 
   getUploadProgress(): Observable<UploadProgress | undefined> {

@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import type { BaseJuridique } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type { BankDetails, ProofUpload, UploadProgress } from '../individu.model';
+import type { BankDetails, ProofUpload, UploadKind, UploadProgress } from '../individu.model';
 import { IbanChangeProviderImpl } from './iban-change-provider.impl';
 
 /**
@@ -14,7 +14,7 @@ export interface IbanChangeProvider {
   /** Opens a batch of proofs; `payload` is its identifier. */
   getLotUpload(): Observable<{ payload: string }>;
   /** Emits once all files are there. */
-  postTelecharger(proofs: ProofUpload[]): Observable<unknown>;
+  postTelecharger(proofs: ProofUpload[], kind?: UploadKind): Observable<unknown>;
   /** Undefined while nothing goes up. */
   getUploadProgress(): Observable<UploadProgress | undefined>;
   resetUploadProgress(): void;

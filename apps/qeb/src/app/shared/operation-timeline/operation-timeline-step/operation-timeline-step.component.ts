@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
+import { SharedModule } from '../../shared.module';
+
+/** One stage of an operation. It shows nothing itself: its stepper draws its marker and its body. */
+@Component({
+  selector: 'app-operation-timeline-step',
+  imports: [SharedModule],
+  template: `
+    <ng-template #marker let-current="current">
+      <span
+        class="n"
+        aria-hidden="true"
+        [class.active]="active()"
+        [class.last]="last()"
+        [class.enAttente]="isEnAttente()"
+      >
+        @if (last()) {
+          <app-icon name="done" />
+        } @else if (isEnAttente()) {
+          <app-icon name="warning-alert" />
+        } @else {
+          {{ stepLabel() || current }}
+        }
+      </span>
+      <span class="sr"><trad [key]="state()" /></span>
+    </ng-template>
+    <ng-template #body><ng-content /></ng-template>
+  `,
+  styles: `
+    .i {
+      width: 16px;
+      height: 16px;
+    }
+    .n.last:not(.active) {
+      border-color: var(--qeb-line);
+      color: var(--qeb-edge);
+    }
+    span.n.enAttente {
+      border-color: var(--qeb-warning);
+      background: var(--qeb-warning-soft);
+      color: var(--qeb-warning);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OperationTimelineStepComponent {
+  /** The stage is reached. */
+  readonly active = input<boolean | null>();
+  /** It ends the operation. */
+  readonly last = input<boolean | null>();
+  /** Something blocks it. */
+  readonly isEnAttente = input<boolean | null>();
+  /** It depends on a price threshold. */
+  readonly indicateSeuil = input<boolean | null>();
+  readonly isSeuilValidated = input<boolean | null>();
+  /** In the marker, in place of the number. */
+  readonly stepLabel = input<string>();
+
+  readonly template = viewChild.required<TemplateRef<{ current: number }>>('marker');
+  readonly ngContent = viewChild.required<TemplateRef<void>>('body');
+
+  protected readonly state = computed(() => {
+    if (this.isEnAttente()) return 'ui.component.operation_timeline.etape_en_attente';
+    return this.active()
+      ? 'ui.component.operation_timeline.etape_atteinte'
+      : 'ui.component.operation_timeline.etape_a_venir';
+  });
+}

@@ -1,0 +1,72 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, contentChildren, input } from '@angular/core';
+import { SharedModule } from '../../shared.module';
+import { ArrowDotComponent, seuilNotice } from '../arrow-dot.component';
+import { OperationTimelineStepComponent } from '../operation-timeline-step/operation-timeline-step.component';
+
+/**
+ * Numbers the stages of an operation and lays them out: across from 960 px, or always down with "layout-column".
+ *
+ *     <app-operation-timeline-stepper>
+ *       <app-operation-timeline-step [active]="true"><b>…</b><span>…</span></app-operation-timeline-step>
+ *     </app-operation-timeline-stepper>
+ */
+@Component({
+  selector: 'app-operation-timeline-stepper',
+  imports: [ArrowDotComponent, NgTemplateOutlet, SharedModule],
+  template: `
+    <ol class="track" [class.across]="!isColumn()">
+      @for (step of steps(); track step) {
+        @if (isColumn() && step.indicateSeuil()) {
+          <li class="seuil small" [class.valid]="step.isSeuilValidated()">
+            <app-icon name="thunder" />
+            <trad [key]="seuilNotice(step.isSeuilValidated())" />
+          </li>
+        }
+        <li [class.done]="step.active() && !step.isEnAttente()">
+          @if (!isColumn() && !$first) {
+            <app-arrow-dot
+              [indicateSeuil]="step.indicateSeuil()"
+              [isSeuilValidated]="step.isSeuilValidated()"
+            />
+          }
+          <ng-container *ngTemplateOutlet="step.template(); context: { current: $index + 1 }" />
+          <div class="body small" [class.enAttente]="step.isEnAttente()">
+            <ng-container *ngTemplateOutlet="step.ngContent()" />
+          </div>
+        </li>
+      }
+    </ol>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .body {
+      display: grid;
+      gap: 2px;
+      min-height: 24px;
+    }
+    .enAttente {
+      color: var(--qeb-warning);
+    }
+    .seuil {
+      color: var(--qeb-ink-2);
+    }
+    .seuil .i {
+      position: absolute;
+      color: var(--qeb-warning);
+    }
+    .valid .i {
+      color: var(--qeb-success);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OperationTimelineStepperComponent {
+  readonly layout = input<string>();
+
+  protected readonly steps = contentChildren(OperationTimelineStepComponent, { descendants: true });
+  protected readonly isColumn = computed(() => this.layout() === 'layout-column');
+  protected readonly seuilNotice = seuilNotice;
+}
