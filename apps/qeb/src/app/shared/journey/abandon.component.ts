@@ -3,12 +3,12 @@ import { APP_PROVIDER, type TagPage } from '../../core/app/app.provider';
 import { dialogOpener } from '../dialog/dialog-opener';
 import { TradComponent } from '../glossim/trad.component';
 
-/** At the foot of a journey: the way out, with a question first. */
+/** The way out of a journey, with a question first. Leaving its addresses clears it. */
 @Component({
   selector: 'app-abandon',
   imports: [TradComponent],
   template: `
-    <button type="button" class="btn btn-text" (click)="ask()"><trad key="ui.button.abandon" /></button>
+    <button type="button" class="btn btn-text" (click)="ask()"><trad [key]="label()" /></button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -17,6 +17,7 @@ export class AbandonComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly dialog = dialogOpener();
 
+  readonly label = input('ui.button.abandon');
   /** The step that is left, for analytics. */
   readonly tagInfo = input<TagPage>();
 

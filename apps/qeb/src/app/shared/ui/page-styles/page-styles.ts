@@ -6,6 +6,7 @@ import {
   DestroyRef,
   inject,
   Injectable,
+  type Type,
   ViewEncapsulation,
 } from '@angular/core';
 
@@ -20,13 +21,22 @@ import {
 export class PageStylesComponent {}
 
 @Injectable({ providedIn: 'root' })
-class PageStyles {
-  constructor() {
-    const sheet = createComponent(PageStylesComponent, {
-      environmentInjector: inject(ApplicationRef).injector,
-    });
-    inject(DestroyRef).onDestroy(() => sheet.destroy());
+class Sheets {
+  private readonly environmentInjector = inject(ApplicationRef).injector;
+  private readonly destroyed = inject(DestroyRef);
+  private readonly added = new Set<Type<unknown>>();
+
+  add(carrier: Type<unknown>): void {
+    if (this.added.has(carrier)) return;
+    this.added.add(carrier);
+    const sheet = createComponent(carrier, { environmentInjector: this.environmentInjector });
+    this.destroyed.onDestroy(() => sheet.destroy());
   }
+}
+
+/** Adds the sheet of a component like `PageStylesComponent` to the document, once. */
+export function useSheet(carrier: Type<unknown>): void {
+  inject(Sheets).add(carrier);
 }
 
 /**
@@ -34,5 +44,5 @@ class PageStyles {
  * classes calls this in its module's constructor, and so does a dialog that other areas open.
  */
 export function usePageStyles(): void {
-  inject(PageStyles);
+  useSheet(PageStylesComponent);
 }

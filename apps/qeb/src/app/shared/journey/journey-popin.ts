@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Categorie } from '../../core/alerte/alerte.model';
+import { Popins } from '../../core/alerte/popins';
+import { dialogOpener } from '../dialog/dialog-opener';
+
+/**
+ * Opens the first alert of this category as a dialog, once until the saver signs out. Call it in the constructor
+ * of the screen that loads the journey's alerts; the journey's texts include "vuxo-core:m_alertes".
+ */
+export function journeyPopin(categorie: Categorie): void {
+  const popins = inject(Popins);
+  const dialog = dialogOpener();
+  popins
+    .unseen(categorie)
+    .pipe(takeUntilDestroyed())
+    .subscribe(({ title: htmlTitle, body: htmlContent }) => {
+      popins.markSeen(categorie);
+      dialog.modal({ htmlTitle, htmlContent, primaryBtn: { label: 'ui.button.continuer' } });
+    });
+}

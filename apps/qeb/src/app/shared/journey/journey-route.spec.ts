@@ -1,0 +1,181 @@
+import { ChangeDetectionStrategy, Component, inject, Injectable, input, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, withComponentInputBinding } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { State } from '@ngxs/store';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { provideTexts } from '../../../testing/texts';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { withAnswer } from '../../core/store/answers';
+import { ConfirmationComponent } from './confirmation.component';
+import { ConsentComponent } from './consent.component';
+import { Journey } from './journey';
+import { journeyRoute } from './journey-route';
+import { StepComponent } from './step.component';
+
+@State({ name: 'AuthState', defaults: {} })
+@Injectable()
+class SignedInState {}
+
+interface Entries {
+  amount?: number;
+  proof?: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+class Facade {
+  readonly entries = signal<Entries>({});
+  readonly reason = signal<string | null>(null);
+}
+
+@Component({
+  imports: [StepComponent],
+  template: `
+    <app-step question="Combien" [blocked]="facade.reason" (next)="journey.next()" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class AskComponent {
+  protected readonly facade = inject(Facade);
+  protected readonly journey = inject(Journey);
+}
+
+@Component({
+  imports: [ConsentComponent, StepComponent],
+  template: `
+    <app-step question="Exact" (next)="journey.finish('V-1')"><app-consent>Oui</app-consent></app-step>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class CheckComponent {
+  protected readonly journey = inject(Journey);
+}
+
+@Component({
+  imports: [ConfirmationComponent],
+  template: '<app-confirmation [reference]="record()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class EndComponent {
+  readonly record = input.required<string>();
+}
+
+const route = journeyRoute({
+  path: 'form/:id',
+  title: 'Verser',
+  texts: [],
+  facade: Facade,
+  clear: facade => facade.entries.set({}),
+  also: /^\/contract\//,
+  steps: [
+    { path: '', name: 'Montant', component: AskComponent, done: ({ entries }) => !!entries().amount },
+    {
+      path: 'proof',
+      name: 'Preuve',
+      component: AskComponent,
+      when: ({ entries }) => (entries().amount ?? 0) > 1000,
+      done: ({ entries }) => !!entries().proof,
+    },
+    { path: 'check', name: 'Vérification', component: CheckComponent },
+    { path: 'end', confirmation: true, component: EndComponent },
+  ],
+});
+
+async function start(url = '/form/1', entered: Entries = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTexts([SignedInState]),
+      provideRouter([route, { path: '**', children: [] }], withComponentInputBinding()),
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', clearHistory: vi.fn() } },
+    ],
+  });
+  vi.spyOn(TestBed.inject(GLOSSIM_PROVIDER)._i18n, 'loadNamespaces').mockResolvedValue(undefined);
+  const { entries, reason } = TestBed.inject(Facade);
+  entries.set(entered);
+  const harness = await RouterTestingHarness.create(url);
+  const settle = () => harness.fixture.whenStable();
+  await settle();
+  const page = harness.fixture.nativeElement as HTMLElement;
+  return {
+    entries,
+    reason,
+    text: () => page.textContent!,
+    steps: () => Array.from(page.querySelectorAll('.steps li'), step => step.textContent!.trim()),
+    url: () => TestBed.inject(Router).url,
+    open: (address: string) => harness.navigateByUrl(address).then(settle),
+    press: async (selector = '.btn-main') => {
+      page.querySelector<HTMLElement>(selector)!.click();
+      await settle();
+    },
+  };
+}
+
+describe('a journey', () => {
+  it.each([
+    ['check', {}, '/form/1'],
+    ['check', { amount: 2000 }, '/form/1/proof'],
+    ['check', { amount: 50 }, '/form/1/check'],
+    ['proof', { amount: 50 }, '/form/1'],
+    ['end', { amount: 50 }, '/form/1'],
+  ])('leads from "%s" with %o to %s', async (path, entered, expected) => {
+    expect((await start(`/form/1/${path}`, entered)).url()).toBe(expected);
+  });
+
+  it('counts and walks the steps that the choices lead through, and moves the focus to each question', async () => {
+    const { entries, press, url, steps } = await start('/form/1', { amount: 50 });
+    expect(steps()).toEqual(['Montant', 'Vérification']);
+    await press();
+    expect([url(), document.activeElement!.textContent]).toEqual(['/form/1/check', 'Exact']);
+    await press('.previous');
+    entries.set({ amount: 2000 });
+    await press();
+    expect([url(), steps().length]).toEqual(['/form/1/proof', 3]);
+  });
+
+  it('says why it does not go on', async () => {
+    const { reason, press, url } = await start('/form/1', { amount: 50 });
+    reason.set('Placez le reste');
+    await press();
+    expect([url(), document.activeElement!.textContent!.trim()]).toEqual(['/form/1', 'Placez le reste']);
+  });
+
+  it('says once that a reload has started it anew', async () => {
+    const { text, entries, press } = await start('/form/1/check');
+    expect(text()).toContain('Votre saisie n’a pas été conservée');
+    entries.set({ amount: 50 });
+    await press();
+    expect(text()).not.toContain('conservée');
+  });
+
+  it.each([
+    ['/dashboard', {}],
+    ['/form/2', {}],
+    ['/form/10', {}],
+    ['/contract/7', { amount: 50 }],
+  ])('holds, after a move to %s, %o', async (address, kept) => {
+    const { open, entries } = await start('/form/1/check', { amount: 50 });
+    await open(address);
+    expect(entries()).toEqual(kept);
+  });
+
+  it('waits for the consent, shows its record, and can send nothing more', async () => {
+    const { press, text, entries, open, url } = await start('/form/1/check', { amount: 50 });
+    await press();
+    expect(text()).toContain('Cochez cette case');
+    expect(document.activeElement!.getAttribute('type')).toBe('checkbox');
+    await press('input');
+    await press();
+    await vi.waitFor(() => expect(entries()).toEqual({}));
+    expect(text()).toContain('V-1');
+    await open('/form/1/check');
+    expect(url()).toBe('/form/1');
+    await open('/form/1/end');
+    expect(url()).toBe('/form/1');
+  });
+
+  it('drops the later entries when an answer changes, and only then', () => {
+    const held: Entries = { amount: 2000, proof: true };
+    expect(withAnswer(held, ['amount', 'proof'], { amount: 2000 })).toEqual(held);
+    expect(withAnswer(held, ['amount', 'proof'], { amount: 3000 })).toEqual({ amount: 3000 });
+  });
+});

@@ -1,0 +1,113 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { FormGroupDirective } from '@angular/forms';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { Message } from '../glossim/message';
+import { MessagePipe } from '../glossim/message.pipe';
+import { SharedModule } from '../shared.module';
+import { AbandonComponent } from './abandon.component';
+import { Journey } from './journey';
+import { useJourneyStyles } from './journey-styles';
+import { RecapComponent, type RecapLine } from './recap.component';
+import { StepChecks } from './step-checks';
+import { StepsBarComponent } from './steps-bar.component';
+
+/** The card beside a step. On a phone its total stays in view, at the foot of the screen. */
+export interface StepSummary {
+  title: Message;
+  lines?: readonly RecapLine[];
+  total?: RecapLine;
+}
+
+/**
+ * The frame of one step of a journey. What is marked `side` stands in the summary card, `top` above the question.
+ *
+ *     <app-step question="rachat#…" [formGroup]="form" [summary]="summary()" [blocked]="reason" (next)="save()">
+ *       <section class="card block">…</section>
+ *     </app-step>
+ */
+@Component({
+  selector: 'app-step',
+  imports: [AbandonComponent, MessagePipe, RecapComponent, SharedModule, StepsBarComponent],
+  providers: [StepChecks],
+  templateUrl: './step.component.html',
+  styleUrl: './step.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StepComponent {
+  protected readonly journey = inject(Journey);
+  private readonly checks = inject(StepChecks);
+  private readonly form = inject(FormGroupDirective, { self: true, optional: true });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly injector = inject(Injector);
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+  private readonly why = viewChild<ElementRef<HTMLElement>>('why');
+
+  readonly question = input.required<Message>();
+  readonly summary = input<StepSummary>();
+  /** Key of the main button; null for a step without one. */
+  readonly label = input<string | null>('ui.button.continuer');
+  /** Why the main button is off. The signal itself: it is read again after the widgets have applied what is pending. */
+  readonly blocked = input<() => Message | null | undefined | false>();
+  /** What whoever is signed in needs for the main button. */
+  readonly permissions = input<readonly string[]>([]);
+  readonly pending = input(false);
+  /** Where "back" leads, when not to the step before: a path of the journey, or an address. */
+  readonly backTo = input<string>();
+  /** From 0 to 100, in place of steps that can't be counted. */
+  readonly progress = input<number>();
+
+  /** The main button was pressed, and nothing stands against it. */
+  readonly next = output();
+  /** Just before the saver is led back. */
+  readonly back = output();
+
+  protected readonly step = this.journey.step;
+  protected readonly names = computed(() => this.journey.names());
+  protected readonly hasStepBefore = this.journey.names().indexOf(this.step.name ?? '') > 0;
+  protected readonly isBusy = computed(() => this.pending() || this.journey.finishing());
+  protected readonly shares = computed(() =>
+    this.summary()?.lines?.filter(line => line.theme && line.amount),
+  );
+
+  constructor() {
+    useJourneyStyles();
+    if (this.step.tag) inject(APP_PROVIDER).setTc_vars(this.step.tag);
+    afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
+  }
+
+  protected submit(event: Event, isForbidden: boolean): void {
+    // A form inside the step is sent by its own button.
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    if (this.isBusy() || !this.label()) return;
+    this.form?.control.markAllAsTouched();
+    const isValid = this.checks.pass() && !this.form?.invalid;
+    if (isValid && !isForbidden && !this.blocked()?.()) this.next.emit();
+    else afterNextRender(() => this.showFault(), { injector: this.injector });
+  }
+
+  protected goBack(): void {
+    this.back.emit();
+    const path = this.backTo();
+    if (path === undefined) this.journey.previous();
+    else this.journey.go(path);
+  }
+
+  private showFault(): void {
+    const field = this.host.nativeElement.querySelector<HTMLElement>(
+      '[aria-invalid="true"], :is(input, select, textarea).ng-invalid',
+    );
+    (field ?? this.why()?.nativeElement)?.focus();
+  }
+}
