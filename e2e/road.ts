@@ -19,7 +19,7 @@ interface Road {
   look: (name: string, window?: Page) => Promise<void>;
   /** Waits until nothing has been on its way for half a second. Playwright's "networkidle" comes only once a page. */
   atRest: () => Promise<void>;
-  /** Types a password on the keypad that was drawn last: of the dialog, where one is open. */
+  /** Types a password on the keypad that shows: of the dialog, where one is open. */
   typePassword: (password?: string) => Promise<void>;
 }
 
@@ -124,14 +124,18 @@ export const road = base.extend<Road>({
 
 /** Types passwords on the keypads of a window: ask before it opens a page. */
 export function typist(page: Page): Road['typePassword'] {
-  let drawing: Promise<{ id: string }> | undefined;
+  const drawings: Promise<{ id: string; image: string } | undefined>[] = [];
   page.on('response', answer => {
-    if (answer.url().includes(`${PATHS.virtualKeyboard}?`)) drawing = answer.json();
+    if (answer.url().includes(`${PATHS.virtualKeyboard}?`))
+      drawings.push(answer.json().catch(() => undefined));
   });
   return async (password = '123456') => {
-    const keypad = page.locator('app-virtual-keyboard').last();
+    const keypad = page.locator('app-virtual-keyboard .keys').last();
     await expect(keypad.locator('#btn-0')).toBeVisible();
-    const order = await page.request.get(`/local/keypads/${(await drawing)?.id}`);
+    // A form may hold several drawings, and shows one of them.
+    const shown = await keypad.evaluate(keys => keys.style.getPropertyValue('--drawing'));
+    const drawing = (await Promise.all(drawings)).findLast(each => each && shown.includes(each.image));
+    const order = await page.request.get(`/local/keypads/${drawing?.id}`);
     const { digits } = (await order.json()) as { digits: string };
     for (const digit of password) await keypad.locator(`#btn-${digits.indexOf(digit)}`).click();
   };

@@ -1,5 +1,7 @@
 export * from './lib/api-path';
+export * from './lib/browser';
 export * from './lib/build-url';
+export * from './lib/capitalize';
 export * from './lib/fill-template';
 export * from './lib/format-bytes';
 export * from './lib/french-time';

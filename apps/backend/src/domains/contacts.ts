@@ -1,4 +1,5 @@
 import { PATHS } from '@zuv/models';
+import { parsePhoneNumberFromString } from 'libphonenumber-js';
 import { activeMandates } from '../records/bank-accounts';
 import { cancelContact, changeContact, confirmContact, contactChanges } from '../records/contacts';
 import { phoneNumber } from '../access/coordinates';
@@ -20,10 +21,10 @@ export function contacts(routes: Routes): void {
   routes.put(PATHS.majTelPortable, call => {
     call.needs('individuEmail.modifier');
     const telPortable = overseas(phoneNumber(call.query.text('telPortable')));
-    if (!/^\+(33[67]\d{8}|(?!33)\d{8,15})$/.test(telPortable)) {
+    const indicatifTelPortable = parsePhoneNumberFromString(telPortable)?.countryCallingCode;
+    if (!indicatifTelPortable || !/^\+(33[67]\d{8}|(?!33)\d{8,15})$/.test(telPortable)) {
       throw new Refusal(406, 'Ce numéro ne peut pas recevoir de SMS.');
     }
-    const indicatifTelPortable = telPortable.match(/^\+(33|262|59\d)/)?.[1] ?? telPortable.slice(1, 3);
     changeContact(call, 'mobile', telPortable, call.query.optional('idPco'), {
       telPortable,
       indicatifTelPortable,

@@ -61,7 +61,7 @@ export interface DeviceUpdate {
   isNotificationActive?: boolean;
   fcmToken?: string;
   /** Goes to the saver's own profile. */
-  type2FA?: 'PUSH' | 'NONE';
+  type2FA?: 'PUSH' | 'SMS' | 'NONE';
   biometrics?: boolean;
   navigateurVersion?: string;
 }

@@ -12,7 +12,7 @@ import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.componen
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { PhoneFieldComponent } from '../../shared/forms/phone-field/phone-field.component';
+import { ConnexionMobileFieldComponent } from '../mobile-field/connexion-mobile-field.component';
 
 /** Whose password it is, and where the link to a new one went. */
 export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
@@ -24,7 +24,7 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
     ConnexionCaptchaComponent,
     FailureNoteComponent,
     FieldComponent,
-    PhoneFieldComponent,
+    ConnexionMobileFieldComponent,
     ReactiveFormsModule,
     SharedModule,
     SubmitButtonComponent,
@@ -44,7 +44,7 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
       >
         <input formControlName="email" type="email" autocomplete="email" />
       </app-field>
-      <app-phone-field
+      <app-connexion-mobile-field
         [prefix]="passwordRecoveryStep1Form.controls.prefix"
         [mobile]="passwordRecoveryStep1Form.controls.mobile"
       />

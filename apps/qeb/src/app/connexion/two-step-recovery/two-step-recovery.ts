@@ -25,7 +25,7 @@ import { CONNEXION_PROVIDER, type RecoveryEvent } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { PhoneFieldComponent } from '../../shared/forms/phone-field/phone-field.component';
+import { ConnexionMobileFieldComponent } from '../mobile-field/connexion-mobile-field.component';
 
 /** What two-step-recovery.html is made of. */
 export const RECOVERY_IMPORTS = [
@@ -35,7 +35,7 @@ export const RECOVERY_IMPORTS = [
   FailureNoteComponent,
   FieldComponent,
   NgxsFormDirective,
-  PhoneFieldComponent,
+  ConnexionMobileFieldComponent,
   ReactiveFormsModule,
   SharedModule,
   SubmitButtonComponent,

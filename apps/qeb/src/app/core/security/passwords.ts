@@ -84,7 +84,8 @@ function authorizationChangePasswordSuccess(ctx: AuthContext) {
   if (authentication) {
     ctx.patchState({ authentication: { ...authentication, isPwdSecure: true } });
   }
-  return ctx.dispatch(new IndividuRequest(true));
+  // The password has changed, whether the record can be read or not.
+  return ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => of(undefined)));
 }
 
 function changerMotDePasseTokenRequest(ctx: AuthContext, { payload }: ChangerMotDePasseTokenRequest) {

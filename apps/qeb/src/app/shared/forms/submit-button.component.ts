@@ -15,7 +15,7 @@ import { TradComponent } from '../glossim/trad.component';
       @if (pending()) {
         <i class="spin"></i>
       } @else {
-        <app-icon name="arrow_simple_next" class="i-s" />
+        <app-icon [name]="icon()" class="i-s" />
       }
     </button>
   `,
@@ -26,6 +26,7 @@ export class SubmitButtonComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   readonly label = input('ui.button.continuer');
+  readonly icon = input('arrow_simple_next');
   readonly pending = input(false);
 
   /** The key "Enter" presses this button too. */

@@ -120,11 +120,13 @@ function individuConfirmMobile(ctx: IndividuContext, { payload }: IndividuConfir
     .validateOperation(code, idPco, isConfirmedMail, isConfirmedMobile)
     .pipe(
       tap(() => {
+        // The reload may fail: nothing may go on waiting for this code.
         if (isMail) {
           ctx.patchState({ mailConfirmed: false });
+          patchProfile(ctx, { statutEmail: StatutCoord.INTEG, flagConfirmEmail: false });
         } else {
           ctx.patchState({ telPortableConfirmed: false });
-          patchProfile(ctx, { statutTelPortable: StatutCoord.INTEG });
+          patchProfile(ctx, { statutTelPortable: StatutCoord.INTEG, flagConfimTelPortable: false });
         }
       }),
     );

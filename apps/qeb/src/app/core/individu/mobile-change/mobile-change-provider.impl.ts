@@ -1,14 +1,15 @@
 import { inject } from '@angular/core';
-import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
+import { Actions, ofActionCompleted, ofActionSuccessful, Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { Individu, IndividuProfil } from '@zuv/models';
-import { BehaviorSubject, filter, map, merge, type Observable } from 'rxjs';
+import { BehaviorSubject, filter, map, merge, type Observable, switchMap, take } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
 import {
   IndividuConfirmMobile,
   IndividuConfirmTelPortableSuccess,
   IndividuMajTelPortableRequest,
   IndividuMajTelPortableSucess,
+  IndividuValidateTelPortableConfirmationSuccess,
 } from '../individu.action';
 import { IndividuState } from '../individu.state';
 import { type PhonePrefix, phonePrefixes } from '../../utils/phone-prefixes';
@@ -66,6 +67,14 @@ export class MobileChangeProviderImpl {
   validateOperation(code: string): void {
     const idPco = this.profile?.idPcoTelPortable ?? '';
     this.store.dispatch(new IndividuConfirmMobile({ code, idPco, isConfirmedMobile: true }));
+  }
+
+  operationSuccess(): Observable<unknown> {
+    return this.actions.pipe(
+      ofActionSuccessful(IndividuValidateTelPortableConfirmationSuccess),
+      // the confirmation ends with the reload
+      switchMap(() => this.actions.pipe(ofActionCompleted(IndividuConfirmMobile), take(1))),
+    );
   }
 
   private get profile(): IndividuProfil | null | undefined {

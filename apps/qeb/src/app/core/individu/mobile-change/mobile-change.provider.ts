@@ -21,6 +21,8 @@ export interface MobileChangeProvider {
   /** The last number was entered as a French one and is known as one from overseas. */
   domTelRecognized(): Observable<boolean>;
   validateOperation(code: string): void;
+  /** Emits after each right code, once the reload of the record has ended, well or not. */
+  operationSuccess(): Observable<unknown>;
 }
 
 export const MOBILE_CHANGE_PROVIDER = new InjectionToken<MobileChangeProvider>('MOBILE_CHANGE_PROVIDER', {

@@ -1,35 +1,23 @@
-import { ChangeDetectionStrategy, Component, inject, input, type OnInit, signal } from '@angular/core';
-import { type FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, input, type OnInit, signal } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { startWith } from 'rxjs';
-import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { frenchNumber } from '../../../core/utils/french-number';
-import { phonePrefixes } from '../../../core/utils/phone-prefixes';
-import { FieldComponent } from '../field.component';
+import type { PhonePrefix } from '../../../core/utils/phone-prefixes';
 import { SharedModule } from '../../shared.module';
+import { FieldComponent } from '../field.component';
 
-/** A mobile number: dialling code and digits. It brings their rules to the two controls. */
+/** A mobile number: dialling code and digits. */
 @Component({
   selector: 'app-phone-field',
   imports: [FieldComponent, ReactiveFormsModule, SharedModule],
   template: `
-    <app-field
-      label="connexion#connexion.mobile"
-      [errors]="{
-        pattern: 'connexion#connexion.mobile-invalide',
-        frenchNumber: 'connexion#connexion.mobile-invalide',
-      }"
-    >
+    <app-field [label]="label()" [errors]="errors()">
       <!-- closed, the list shows the code alone -->
       <span class="prefix">
         <span aria-hidden="true">{{ code() }}</span>
         <app-icon name="arrow_simple_down" class="i-s" />
-        <select
-          #list
-          [attr.aria-label]="'connexion#connexion.indicatif' | translate"
-          (change)="prefix().setValue(list.value)"
-        >
-          @for (country of prefixes; track country.optionName) {
-            <option [value]="country.name">{{ country.optionName }}</option>
+        <select #list [attr.aria-label]="prefixLabel() | translate" (change)="choose(list.selectedIndex)">
+          @for (country of prefixes(); track country.optionName) {
+            <option [value]="country.name" [selected]="$index === chosen()">{{ country.optionName }}</option>
           }
         </select>
       </span>
@@ -58,24 +46,30 @@ import { SharedModule } from '../../shared.module';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PhoneFieldComponent implements OnInit {
+  readonly label = input.required<string>();
+  readonly prefixLabel = input.required<string>();
+  /** As for `app-field`. */
+  readonly errors = input<Readonly<Record<string, string>>>({});
+  readonly prefixes = input.required<readonly PhonePrefix[]>();
   readonly prefix = input.required<FormControl<string>>();
   readonly mobile = input.required<FormControl<string>>();
 
-  protected readonly prefixes = phonePrefixes(inject(APP_PROVIDER).activeLng);
   protected readonly code = signal('');
+  /** A place in the list: several countries may share a code. */
+  protected readonly chosen = signal(0);
 
   ngOnInit(): void {
-    const [prefix, mobile] = [this.prefix(), this.mobile()];
+    const prefix = this.prefix();
     prefix.valueChanges.pipe(startWith(prefix.value)).subscribe(code => {
       this.code.set(code);
-      const length = code === '+33' ? '\\d{9,10}' : '\\d+';
-      mobile.setValidators([Validators.required, Validators.pattern(length), frenchNumber(code)]);
-      mobile.updateValueAndValidity();
-    });
-    mobile.valueChanges.subscribe(number => {
-      if (/\D/.test(number)) {
-        mobile.setValue(number.replace(/\D/g, ''));
+      if (this.prefixes()[this.chosen()]?.name !== code) {
+        this.chosen.set(this.prefixes().findIndex(({ name }) => name === code));
       }
     });
+  }
+
+  protected choose(index: number): void {
+    this.chosen.set(index);
+    this.prefix().setValue(this.prefixes()[index]?.name ?? '');
   }
 }

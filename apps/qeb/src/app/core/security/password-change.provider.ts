@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, ofActionDispatched, Store } from '@ngxs/store';
+import { map, type Observable, ReplaySubject, take, takeUntil } from 'rxjs';
+import { IndividuState } from '../individu/individu.state';
+import {
+  AuthChangePassword,
+  AuthChangePasswordError,
+  AuthChangePasswordSecurityError,
+  AuthChangePasswordSuccess,
+} from './password.action';
+import type { PasswordChange } from './security.model';
+
+/** The new password is refused, or anything else went wrong: a wrong current password for one. */
+export type PasswordChangeError = 'AuthChangePasswordSecurityError' | 'AuthChangePasswordError';
+
+@Injectable({ providedIn: 'root' })
+export class PasswordChangeProvider {
+  private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+
+  /** Gives null as soon as the change is accepted: it is in force, however the reload that follows ends. */
+  changePassword(
+    change: Omit<PasswordChange, 'type' | 'dtNaissance'>,
+  ): Observable<PasswordChangeError | null> {
+    const dtNaissance = this.store.selectSnapshot(IndividuState.dtNaissance) ?? '';
+    const ended = new ReplaySubject<void>(1);
+    this.store
+      .dispatch(new AuthChangePassword({ ...change, type: 'individu', dtNaissance }))
+      .subscribe({ complete: () => ended.next() });
+    return this.actions.pipe(
+      ofActionDispatched(AuthChangePasswordSuccess, AuthChangePasswordSecurityError, AuthChangePasswordError),
+      map(errorOf),
+      take(1),
+      takeUntil(ended),
+    );
+  }
+}
+
+function errorOf(outcome: object): PasswordChangeError | null {
+  if (outcome instanceof AuthChangePasswordSuccess) return null;
+  return outcome instanceof AuthChangePasswordSecurityError
+    ? 'AuthChangePasswordSecurityError'
+    : 'AuthChangePasswordError';
+}
