@@ -30,6 +30,8 @@ road('a saver sees what her plan is worth, and how it did', async ({ page, backE
     await page.getByText(name, { exact: true }).click();
     await expect(period(name)).toBeFocused();
     await expect(chart).toBeVisible();
+    // A period that is left within one frame is never asked for.
+    await expect.poll(() => histories).toContain('36');
   }
   await expect(chart).not.toHaveAccessibleName(/le 14\/03\/2025/);
   expect(histories).toEqual(['12', '60', '36']);

@@ -12,6 +12,9 @@ export default {
     testTimeout: 30_000,
     // What one file leaves behind, a request on its way for one, would reach the savers of the next.
     isolate: true,
+    // Each file gets a context of its own, not a process: loading jsdom anew took half of the time.
+    pool: 'vmForks',
+    vmMemoryLimit: '1GB',
     environmentOptions: { jsdom: { url: `http://localhost:${backEnd.server.address().port}` } },
   },
 };

@@ -36,7 +36,10 @@ async function render({
       provideTexts([AuthState]),
       { provide: SecurityService, useValue: {} },
       { provide: APP_PROVIDER, useValue: { showSnackBar } },
-      { provide: ERROR_PROVIDER, useValue: { getError: () => failures, clearError: () => undefined } },
+      {
+        provide: ERROR_PROVIDER,
+        useValue: { getError: () => failures, getErrors: () => failures, clearError: () => undefined },
+      },
       { provide: EMAIL_PROVIDER, useValue: change },
       {
         provide: ACCUSE_RECEPTION_MAIL_PROVIDER,
