@@ -13,6 +13,7 @@ export * from './lib/fonds';
 export * from './lib/individu';
 export * from './lib/message';
 export * from './lib/messagerie';
+export * from './lib/messagerie.paths';
 export * from './lib/operation';
 export * from './lib/panachage';
 export * from './lib/parametre-legal';

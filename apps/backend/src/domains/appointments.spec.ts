@@ -11,3 +11,12 @@ it('moves a call-back to a free slot, and says when the slot is taken', async ()
   become('10000002');
   expect((await ask('DELETE', '/api/deleteRdv/RDV-1?canalAnnulation=ANNULE')).status).toBe(404);
 });
+
+it('changes nothing that the call centre has taken over, and nothing for an adviser', async () => {
+  const { ask, become } = await visit('10000091');
+  expect((await ask('DELETE', '/api/deleteRdv/RDV-3')).status).toBe(409);
+  become('10000001', { permissions: [] });
+  expect((await ask('PUT', '/api/modifierRdv/RDV-2', { date: '18/03/2026', numCreneau: 1 })).status).toBe(
+    403,
+  );
+});

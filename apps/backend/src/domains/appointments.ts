@@ -1,8 +1,9 @@
 import { type CreneauRendezVous, PATHS, type RendezVous } from '@zuv/models';
 import { ofRun, ofSaver } from '../run/memory';
-import { found } from '../http/refusal';
+import { found, Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
-import { workingDayAfter } from '../savers/calendar';
+import { alertsFor } from '../records/alerts';
+import { type Day, workingDayAfter } from '../savers/calendar';
 
 interface Appointment extends RendezVous {
   id: string;
@@ -15,7 +16,7 @@ export function appointments(routes: Routes): void {
 
   // The slot may have been taken since it was offered: that is an answer, not a failure.
   routes.put(PATHS.modifierRdv, call => {
-    const appointment = appointmentOf(call, call.params.id);
+    const appointment = changeable(call, call.params.id);
     const day = call.body.day('date');
     const half = call.body.number('numCreneau');
     const slot = slots(call).find(one => one.dateRdv === day && one.numCreneau === half);
@@ -26,13 +27,17 @@ export function appointments(routes: Routes): void {
     return { success: true };
   });
   routes.delete(PATHS.deleteRdv, call => {
-    const appointment = appointmentOf(call, call.params.id);
+    const appointment = changeable(call, call.params.id);
     count(call, appointment, -1);
     mine(call).splice(mine(call).indexOf(appointment), 1);
+    const alerts = alertsFor(call);
+    alerts.shown = alerts.shown.filter(
+      ({ actionUrl }) => !actionUrl?.endsWith(`/call-back/${appointment.id}`),
+    );
   });
 }
 
-/** Ten working days, one slot of them already full. */
+/** Ten working days; one slot is already full, and the fifth day has no morning. */
 function slots(call: SaverCall): CreneauRendezVous[] {
   return Array.from({ length: 20 }, (_, index) => {
     const dateRdv = workingDayAfter(call.today, 1 + Math.floor(index / 2));
@@ -40,7 +45,7 @@ function slots(call: SaverCall): CreneauRendezVous[] {
     const taken = index === 1 ? 4 : index % 4;
     const moved = moves(call).get(`${dateRdv}/${numCreneau}`) ?? 0;
     return { dateRdv, numCreneau, nbRdvPossible: 4, nbRdvPris: taken + moved };
-  });
+  }).filter((_, index) => index !== 8);
 }
 
 /** Places that savers have taken or left since the start. */
@@ -51,21 +56,39 @@ function count(call: SaverCall, { jourRdv, numeroCreneau }: Appointment, by: num
   moves(call).set(slot, (moves(call).get(slot) ?? 0) + by);
 }
 
-const mine = ofSaver(({ saver, run }): Appointment[] =>
-  saver.individu.login === '10000001'
-    ? [
-        {
-          id: 'RDV-1',
-          sousStatut: 'EN_ATTENTE',
-          jourRdv: workingDayAfter(run.today, 2),
-          numeroCreneau: 0,
-          priorite: 1,
-        },
-        { id: 'RDV-2', sousStatut: 'LIEN_ENVOYE', jourRdv: null, numeroCreneau: null, priorite: 1 },
-      ]
-    : [],
-);
+const offered = (id: string, more: Partial<Appointment> = {}): Appointment => ({
+  id,
+  sousStatut: 'LIEN_ENVOYE',
+  jourRdv: null,
+  numeroCreneau: null,
+  priorite: 1,
+  ...more,
+});
+const booked = (id: string, jourRdv: Day, sousStatut = 'EN_ATTENTE') =>
+  offered(id, { sousStatut, jourRdv, numeroCreneau: 0 });
+
+const SEEDS: Record<string, (today: Day) => Appointment[]> = {
+  10000001: today => [booked('RDV-1', workingDayAfter(today, 2)), offered('RDV-2')],
+  10000091: today => [
+    booked('RDV-3', workingDayAfter(today), 'UCCE'),
+    booked('RDV-4', today, 'CLOS'),
+    offered('RDV-5', { priorite: 0 }),
+  ],
+  10000093: () => [offered('RDV-6')],
+};
+
+const mine = ofSaver(({ saver, run }) => SEEDS[saver.individu.login]?.(run.today) ?? []);
 
 function appointmentOf(call: SaverCall, id: string): Appointment {
   return found(mine(call).find(one => one.id === id));
+}
+
+/** Not once the call centre has taken it over, nor after the call. */
+function changeable(call: SaverCall, id: string): Appointment {
+  call.needs('individuOperation.valider');
+  const appointment = appointmentOf(call, id);
+  if (!['LIEN_ENVOYE', 'EN_ATTENTE'].includes(appointment.sousStatut)) {
+    throw new Refusal(409, 'Ce rendez-vous ne peut plus être modifié.');
+  }
+  return appointment;
 }

@@ -15,10 +15,10 @@ export const PERMISSIONS = [
 ] as const;
 export type Permission = (typeof PERMISSIONS)[number];
 
-/** An adviser looks and helps, but neither validates operations nor ends a mandate. */
-export const ADVISER_PERMISSIONS = PERMISSIONS.filter(
-  permission => permission !== 'individuOperation.valider' && permission !== 'mandat.annuler',
-);
+const SAVER_ONLY: readonly Permission[] = ['individuOperation.valider', 'mandat.annuler', 'enquete.repondre'];
+
+/** An adviser looks and helps, but neither validates operations, ends a mandate nor rates the service. */
+export const ADVISER_PERMISSIONS = PERMISSIONS.filter(permission => !SAVER_ONLY.includes(permission));
 
 /** A saver who is signed in, or an adviser in his name. */
 export interface Session {

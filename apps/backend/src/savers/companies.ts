@@ -45,6 +45,7 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
   },
   E300: {
     ...CALLS,
+    editiqueEntreprise: { telephonePlateform: '02 40 00 03 00', plageHorairePlateforme: 'Orange' },
     idEntreprise: 'E300',
     nomEntreprise: 'Belloc',
     datePactisation: null,

@@ -21,6 +21,6 @@ export function fillHtmlTemplate(template: string, values: Readonly<Record<strin
   return template.replace(PLACE, place => escapeHtml(fillTemplate(place, values)));
 }
 
-function escapeHtml(text: string): string {
+export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, character => ENTITIES[character]!);
 }

@@ -1,10 +1,12 @@
 import { EVERYDAY, type Position } from '../holdings';
 import { FIRST } from './first';
+import { HELP } from './help';
 import type { Person } from './person';
 
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
+  HELP, // 10000090 to 10000093
 ];
 
 export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));

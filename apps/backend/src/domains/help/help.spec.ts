@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing';
 
 interface Topic {
   topic: { id: string };
@@ -28,22 +28,5 @@ describe('the knowledge base', () => {
       });
     }
     expect((await ask('GET', '/api/kb/1002/articles/2001')).status).toBe(404);
-  });
-});
-
-describe('the mailbox', () => {
-  it('gives the headers in pages, with the number of unread messages', async () => {
-    const { get } = await visit();
-    expect((await get('/api/messagerie/recus?page=2')).list).toHaveLength(2);
-    expect(await get('/api/messagerie/nonLus')).toBe(1);
-  });
-
-  it('remembers the last news that the saver has read', async () => {
-    const { ask, run } = await visit();
-    const [{ date }] = (await ask('GET', '/api/actualites')).body;
-    const read = () => run.saver('10000001')?.individu.dtDerNewsLue ?? '';
-    expect(date > read()).toBe(true);
-    await ask('PUT', '/api/individu/derniereActualite', { date });
-    expect(read()).toBe(date);
   });
 });
