@@ -40,7 +40,7 @@ export function companies(routes: Routes): void {
 
   routes.get(PATHS.abondement, (call): Abondement => {
     const offered = matches(companyOf(call));
-    const received = offered ? matchingReceived(call.saver.individu.login) : [];
+    const received = offered ? matchingReceived(call) : [];
     const open = offered ? bestPayments(received, null) : [];
     return {
       instructionsAbondement: received.map(({ plan, amount }) => ({
@@ -56,12 +56,12 @@ export function companies(routes: Routes): void {
   }));
   routes.post(PATHS.abondementOptimisation, call => ({
     versement: matches(companyOf(call))
-      ? bestPayments(matchingReceived(call.saver.individu.login), call.body.number('mtVersement'))
+      ? bestPayments(matchingReceived(call), call.body.number('mtVersement'))
       : [],
   }));
 
-  routes.get(PATHS.contributions, ({ saver, query, today }) =>
-    contributions(saver.individu.login, query.number('annee') ?? yearOf(today), today),
+  routes.get(PATHS.contributions, call =>
+    contributions(call, call.query.number('annee') ?? yearOf(call.today)),
   );
 }
 

@@ -1,6 +1,7 @@
 import { type DocumentContractuel, type Operation, PATHS } from '@zuv/models';
 import { addDocument, documentOf } from '../records/documents';
-import { eventsFor, operationsFor } from '../records/journal';
+import { eventsFor } from '../records/journal';
+import { operationsFor } from '../records/operations';
 import { ofSaver } from '../run/memory';
 import { pdf } from '../files/pdf';
 import { found, Refusal } from '../http/refusal';
@@ -114,7 +115,7 @@ function asTable(operations: Operation[]): Content {
     ['Date', 'Référence', 'Opération', 'État', 'Montant brut (€)', 'Montant net (€)'],
     ...operations.map(one => [
       one.dateOperation ?? '',
-      one.idOpeInd ?? '',
+      one.idOpeInd,
       one.codeLibelleComm ?? '',
       one.statut,
       one.montantBrut ?? 0,

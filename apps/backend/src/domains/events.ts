@@ -1,5 +1,5 @@
 import { type Evenement, PATHS } from '@zuv/models';
-import { eventsFor, recordEvent, withReopening } from '../records/journal';
+import { addEvent, eventsFor } from '../records/journal';
 import type { Routes, SaverCall } from '../http/routes';
 
 const PAGE = 10;
@@ -11,17 +11,13 @@ export function events(routes: Routes): void {
     return {
       evenementsDto: eventsFor(call)
         .filter(matching(call))
-        .slice(first, first + PAGE)
-        .map(event => withReopening(event, call.today)),
+        .slice(first, first + PAGE),
     };
   });
-  routes.post(PATHS.evenementProduit, call =>
-    recordEvent(
-      call,
-      call.params.produit,
-      (call.request.body as { listeBnEvtDetail?: unknown })?.listeBnEvtDetail,
-    ),
-  );
+  routes.post(PATHS.evenementProduit, call => {
+    const details = call.body.all['listeBnEvtDetail'];
+    addEvent(call, { category: 'TECHNIQUE', code: call.params.produit, data: { details } });
+  });
 }
 
 /** Statements are the one range of products that callers ask for. */

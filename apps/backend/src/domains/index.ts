@@ -17,6 +17,7 @@ import { lists } from './lists';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
 import { operations } from './operations';
+import { optionForms } from './option-forms';
 import { parameters } from './parameters';
 import { plans } from './plans';
 import { push } from './push';
@@ -55,6 +56,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   alerts,
   resources,
   operations,
+  optionForms,
   events,
   documents,
   appointments,

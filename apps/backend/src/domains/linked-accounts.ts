@@ -1,5 +1,5 @@
 import { PATHS } from '@zuv/models';
-import { recordEvent } from '../records/journal';
+import { addEvent } from '../records/journal';
 import { ofRun } from '../run/memory';
 import { isPassword } from '../access/passwords';
 import { Refusal } from '../http/refusal';
@@ -37,7 +37,10 @@ export function linkedAccounts(routes: Routes): void {
     if (!hasConsented(call, AGGREGATOR)) throw new Refusal(403);
     return { token: accesses(call).issue(true, MINUTE) };
   });
-  routes.post(PATHS.wesaveAcces, call => recordEvent(call, 'EVT-IND-ACCES-WESAVE', []));
+  routes.post(
+    PATHS.wesaveAcces,
+    call => void addEvent(call, { category: 'TECHNIQUE', code: 'EVT-IND-ACCES-WESAVE' }),
+  );
 
   // The partner's own site would open here.
   routes.get(PATHS.wesavePage, ({ run, query }) => {

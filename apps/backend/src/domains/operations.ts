@@ -1,15 +1,15 @@
-import { type Operation, type OperationsPage, PATHS } from '@zuv/models';
-import { forgetBonus } from '../records/alerts';
-import { addDocument } from '../records/documents';
-import { isOpen, operationOf, operationsFor } from '../records/journal';
+import { type Operation, type OperationsPage, PATHS, type ReferenceOperationPer } from '@zuv/models';
 import { pdf } from '../files/pdf';
-import { found, Refusal } from '../http/refusal';
-import type { Routes, SaverCall } from '../http/routes';
+import { found } from '../http/refusal';
+import type { Call, Routes, SaverCall } from '../http/routes';
+import { addDocument } from '../records/documents';
+import { bookOperation, cancelOperation, operationOf, operationsFor } from '../records/operations';
+import { requests } from '../records/requests';
+import type { Migrated } from '../savers/migrated';
 import { inEuros } from '../savers/money';
-import { contractOperationsOf } from '../savers/operations';
-import { confirmed } from '../access/second-factor';
+import { personOf } from '../savers/people';
 
-/** Operations of the saver: his history, the forms that he answers, what he may still cancel. */
+/** Operations of the saver: his history, and what he may still cancel. */
 export function operations(routes: Routes): void {
   routes.get(PATHS.operations, (call): OperationsPage => {
     const { query } = call;
@@ -24,14 +24,10 @@ export function operations(routes: Routes): void {
   routes.get(PATHS.operation, call => [operationOf(call, call.params.idOpeInd)]);
   routes.delete(PATHS.operation, call => {
     call.needs('individuOperation.valider');
-    const operation = operationOf(call, call.params.idOpeInd);
-    if (!['FIN_SAISIE', 'VALIDE'].includes(operation.statut)) {
-      throw new Refusal(409, 'Il est trop tard pour annuler cette opération.');
-    }
-    operation.statut = 'ANNULE';
+    cancelOperation(call, call.params.idOpeInd);
   });
+  routes.post('/local/operations/:id', book);
 
-  forms(routes);
   migrated(routes);
 }
 
@@ -50,107 +46,58 @@ function matching({ query }: SaverCall): (operation: Operation) => boolean {
     (dateOperation ?? '') <= to;
 }
 
-/** Bonuses and maturities about which the saver chooses. */
-function forms(routes: Routes): void {
-  routes.get(PATHS.bulletinOptions, (call): OperationsPage => {
-    const maturities = call.query.optional('type') === 'AMED';
-    const open = toAnswer(call).filter(({ type }) => (type === 'ECHLEG') === maturities);
-    return { operationsIndividuelles: open, nbOperationsIndividuelles: open.length };
-  });
-  routes.get(PATHS.operationsConcomitantes, call => {
-    const { idOpeInd } = operationOf(call, call.params.idOp);
-    return { operationsIndividuelles: toAnswer(call).filter(other => other.idOpeInd !== idOpeInd) };
-  });
-
-  routes.put(PATHS.remiseEnCours, call => {
-    call.needs('bulletinOptions.modifier');
-    const form = openForm(call, call.params.idOpeInd);
-    form.statut = 'EN_COURS';
-    return form;
-  });
-  routes.put(PATHS.bulletinDebutSaisie, call => openForm(call, call.params.idBo));
-  routes.post(PATHS.bulletinDocument, call => {
-    const form = operationOf(call, call.params.idBo);
-    const text = addDocument(call, () =>
-      pdf('Bulletin d’option', [
-        `Référence : ${form.idOpeInd}`,
-        `Montant à répartir : ${inEuros(form.montantBrut ?? 0)}`,
-      ]),
-    );
-    return { data: { text } };
-  });
-  routes.post(PATHS.bulletinValidation, call => ({ referenceOp: answer(call, call.params.idBo).idOpeInd }));
-  routes.post(PATHS.echeanceLegale, call => ({ data: answer(call, call.params.idOpInd) }));
+/** The back office books an operation, whoever's it is; the requests that went with it are over. */
+function book({ run, params }: Call<'/local/operations/:id'>): Operation {
+  const savers = run.everybody().map(saver => ({ saver, run }));
+  const of = found(savers.find(one => operationsFor(one).some(({ idOpeInd }) => idOpeInd === params.id)));
+  const open = requests(of);
+  const operation = bookOperation(of, params.id);
+  open.splice(0, open.length, ...open.filter(({ referenceDS }) => referenceDS !== operation.referenceDS));
+  return operation;
 }
 
-function toAnswer(call: SaverCall): Operation[] {
-  return operationsFor(call).filter(form => form.statut === 'EN_COURS' && isOpen(form, call.today));
-}
+type ContractCall = SaverCall & { params: Omit<ReferenceOperationPer, 'typeReferenceOperation'> };
 
-function openForm(call: SaverCall, id: string): Operation {
-  const form = operationOf(call, id);
-  if (!isOpen(form, call.today)) throw new Refusal(409, 'La date limite de réponse est passée.');
-  return form;
-}
-
-/** Records a choice; the saver is no longer reminded of it. */
-function answer(call: SaverCall, id: string): Operation {
-  call.needs('individuOperation.valider');
-  const form = openForm(call, id);
-  const chosen = call.body.records('instructions').flatMap(one => one.optional('idFonds') ?? []);
-  confirmed(call);
-  form.statut = 'FIN_SAISIE';
-  form.instructions = chosen.map(idFonds => ({
-    idOpeInd: id,
-    idFonds,
-    idSousJacent: null,
-    sensDeclenchement: null,
-    indicateurArbitrage: null,
-    dateVlExecution: null,
-    statut: 'FIN_SAISIE',
-  }));
-  forgetBonus(call, id);
-  return form;
-}
+const NATURES: Record<string, string> = { SOUS: 'VERSEMENT', ARB: 'ARBITRAGE' };
 
 /** Operations of retirement contracts from before they were taken over. */
 function migrated(routes: Routes): void {
-  const mine = ({ saver }: SaverCall) => contractOperationsOf(saver.individu.login);
-
   routes.get(PATHS.perOperations, call => {
     const type = call.query.optional('typeOpe');
-    const all = mine(call).filter(({ operation }) => !type || operation.type === type);
+    const all = migratedOf(call).filter(({ operation }) => !type || operation.nature === NATURES[type]);
     const first = (call.query.number('offset') ?? 0) * 10;
     return { operations: all.slice(first, first + 10).map(({ operation }) => operation), count: all.length };
   });
-  const one = (
-    call: SaverCall & { params: Record<'idContrat' | 'numAffilie' | 'referenceOperation', string> },
-  ) => {
-    const { idContrat, numAffilie, referenceOperation } = call.params;
-    return found(
-      mine(call).find(
-        ({ operation }) =>
-          operation.referenceOperation === referenceOperation &&
-          operation.idContrat === idContrat &&
-          operation.numAffilie === numAffilie,
-      ),
-    );
-  };
-  routes.get(PATHS.perOperation, call => one(call).detail);
-  routes.get(PATHS.perBordereauCheque, call =>
-    slip(call, 'Bordereau de versement par chèque', one(call).operation),
-  );
-  routes.get(PATHS.perBordereauRib, call =>
-    slip(call, 'Coordonnées bancaires du versement', one(call).operation),
+  routes.get(PATHS.perOperation, call => found(named(call)).detail);
+  routes.get(PATHS.perBordereauCheque, call => slip(call, 'Bordereau de versement par chèque'));
+  routes.get(PATHS.perBordereauRib, call => slip(call, 'Coordonnées bancaires du versement'));
+}
+
+function migratedOf({ saver }: SaverCall): readonly Migrated[] {
+  return personOf(saver.individu.login)?.migrated ?? [];
+}
+
+function named(call: ContractCall): Migrated | undefined {
+  const { idContrat, numAffilie, referenceOperation } = call.params;
+  return migratedOf(call).find(
+    ({ operation }) =>
+      operation.referenceOperation === referenceOperation &&
+      operation.idContrat === idContrat &&
+      operation.numAffilie === numAffilie,
   );
 }
 
-function slip(
-  call: SaverCall,
-  title: string,
-  { referenceOperation, montantOperation }: Partial<Operation>,
-): string {
+/** The paper of a payment into a contract, migrated or not. */
+function slip(call: ContractCall, title: string): string {
+  const { idContrat, numAffilie, referenceOperation } = call.params;
+  const payment = operationsFor(call).find(
+    one =>
+      one.idOpeInd === referenceOperation &&
+      one.contrat?.idContrat === idContrat &&
+      one.numAffilie === numAffilie,
+  );
+  const amount = found(payment?.montantBrut ?? named(call)?.operation.montantOperation);
   return addDocument(call, () =>
-    pdf(title, [`Référence : ${referenceOperation}`, `Montant : ${inEuros(montantOperation ?? 0)}`]),
+    pdf(title, [`Référence : ${referenceOperation}`, `Montant : ${inEuros(amount)}`]),
   );
 }

@@ -1,7 +1,7 @@
 import { PATHS } from '@zuv/models';
 import { profileOf } from '../records/contacts';
 import { COUNTRIES } from '../records/countries';
-import { operationsFor } from '../records/journal';
+import { operationsFor } from '../records/operations';
 import { ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
@@ -77,8 +77,8 @@ function work(routes: Routes): void {
     })),
   }));
 
-  routes.get(PATHS.infoCotisations, ({ saver, today }) => {
-    const { cotisationVerse } = contributions(saver.individu.login, yearOf(today), today);
+  routes.get(PATHS.infoCotisations, call => {
+    const { cotisationVerse } = contributions(call, yearOf(call.today));
     if (!cotisationVerse) throw new Refusal(412);
     return { cotisations: [{ montantCotisation: cotisationVerse }] };
   });

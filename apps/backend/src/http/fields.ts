@@ -1,4 +1,6 @@
+import type { ZodType } from 'zod';
 import { Refusal } from './refusal';
+import { euros } from './schemas';
 import { type Day, readDay } from '../savers/calendar';
 
 /** The fields of a query or of a JSON body, read with their kind: what is missing or of another kind is a 400. */
@@ -30,6 +32,16 @@ export class Fields {
     if (!text) return null;
     const value = Number(text);
     return Number.isFinite(value) ? value : incomplete(name);
+  }
+
+  /** Euros: a 422 when negative or finer than a cent. Whether 0 will do is the route's rule. */
+  amount(name: string): number {
+    return checked(euros, this.number(name) ?? incomplete(name));
+  }
+
+  /** All fields at once, for an order with lines: a 422 for a value that a `refine` refuses, else a 400. */
+  read<T>(schema: ZodType<T>): T {
+    return checked(schema, this.all);
   }
 
   /** "dd/MM/yyyy", or "MM/yyyy" for the first of a month; null when missing or empty. */
@@ -71,6 +83,15 @@ export class Fields {
 
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+function checked<T>(schema: ZodType<T>, value: unknown): T {
+  const result = schema.safeParse(value);
+  if (result.success) return result.data;
+  const { issues } = result.error;
+  const unreadable = issues.find(({ code }) => code !== 'custom');
+  if (unreadable) incomplete(unreadable.path.join('.'));
+  throw new Refusal(422, issues[0]?.message);
 }
 
 function incomplete(name: string): never {

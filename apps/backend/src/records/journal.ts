@@ -1,61 +1,13 @@
-import type { Evenement, Operation } from '@zuv/models';
-import { addDocument } from './documents';
-import { ofSaver } from '../run/memory';
+import type { Evenement } from '@zuv/models';
 import { pdf } from '../files/pdf';
-import { found } from '../http/refusal';
-import type { SaverCall } from '../http/routes';
-import { moment } from '../savers/calendar';
-import { type AccountEvent, accountEventsOf } from '../savers/events';
-import { operationsOf } from '../savers/operations';
-
-/** The saver's operations, newest first; what he answers or cancels is changed here. */
-export const operationsFor = ofSaver(({ saver, run }) => operationsOf(saver.individu.login, run.today));
-
-/** One of his own operations. */
-export function operationOf(call: SaverCall, id: string): Operation {
-  return found(operationsFor(call).find(({ idOpeInd }) => idOpeInd === id));
-}
-
-/** A form that the saver has to answer, or may still change. */
-export function isOpen({ operationCollective }: Operation, today: string): boolean {
-  return (operationCollective?.dateLimiteRetourBO ?? '') >= today;
-}
-
-/** What happened on the account, newest first. */
-export const eventsFor = ofSaver(({ saver, run }): Evenement[] => {
-  const events = [
-    ...operationsFor({ saver, run })
-      .filter(({ metier }) => metier === 'ZUV')
-      .map(operationEvent),
-    ...accountEventsOf(saver.individu.login, run.today).map(event => {
-      const { document } = event;
-      if (document) {
-        const write = () => pdf(document.title, [`${saver.individu.prenom} ${saver.individu.nom}`]);
-        addDocument({ saver, run }, write, document.id);
-      }
-      return accountEvent(event);
-    }),
-  ].sort((one, other) => other.creDate.localeCompare(one.creDate));
-  return events.map((event, index) => ({ ...event, id: `EV-${events.length - index}` }));
-});
-
-/** Records what the application reports; it is kept beside the journal, not shown in it. */
-export function recordEvent(call: SaverCall, product: string, details: unknown): void {
-  const events = eventsFor(call);
-  const now = moment(call.today, '12:00');
-  events.unshift({
-    ...EMPTY,
-    id: `EV-${events.length + 1}`,
-    categoriePortail: 'TECHNIQUE',
-    codeProduit: product,
-    creDate: now,
-    dateEvt: now,
-    data: JSON.stringify({ details }),
-  });
-}
+import { type OfSaver, ofSaver } from '../run/memory';
+import type { AccountEvent } from '../savers/events';
+import { isBonus, isManagementFee } from '../savers/orders';
+import { personOf } from '../savers/people';
+import { addDocument } from './documents';
+import { isOpen, isUnpaid, type Kept, ledgerOf } from './operations';
 
 const EMPTY = {
-  id: '',
   data: null,
   entiteDeclenchement: null,
   idEntiteDeclenchement: null,
@@ -68,43 +20,84 @@ const EMPTY = {
   urlRU: null,
 };
 
-function operationEvent(operation: Operation): Evenement {
-  const date = operation.dateCreation ?? '';
-  return {
-    ...EMPTY,
-    categoriePortail: 'OPERATION',
-    codeProduit: `EVT-IND-${operation.type}`,
-    creDate: date,
-    dateEvt: date,
-    data: JSON.stringify({ montant: operation.montantBrut }),
-    entiteDeclenchement: 'OPERATION_IND',
-    idEntiteDeclenchement: operation.idOpeInd ?? null,
-    detailEVT: operation,
-  };
+const accountEvents = ofSaver((of): Evenement[] =>
+  (personOf(of.saver.individu.login)?.events?.(of.run.today) ?? []).map((event, index) =>
+    accountEvent(of, event, index),
+  ),
+);
+
+/** What happened on the account, newest first. An operation's event keeps its identifier and follows its state. */
+export function eventsFor(of: OfSaver): Evenement[] {
+  const operations = ledgerOf(of).flatMap(one =>
+    one.event ? [operationEvent(one, one.event, of.run.today)] : [],
+  );
+  return [...operations, ...accountEvents(of).toReversed()].sort(
+    (one, other) => Date.parse(other.creDate) - Date.parse(one.creDate),
+  );
 }
 
-function accountEvent({ category, code, date, document }: AccountEvent): Evenement {
+/** Notes something that is no operation, at this moment. */
+export function addEvent(of: OfSaver, event: Omit<AccountEvent, 'date'>): Evenement {
+  const events = accountEvents(of);
+  const added = accountEvent(of, { ...event, date: of.run.now }, events.length);
+  events.push(added);
+  return added;
+}
+
+function accountEvent(of: OfSaver, event: AccountEvent, index: number): Evenement {
+  const { id = `EV-${1001 + index}`, category, code, date, data, document, scheduled } = event;
+  const { prenom, nom } = of.saver.individu;
+  if (document) addDocument(of, () => pdf(document.title, [`${prenom} ${nom}`]), document.id);
   const statement = document?.statement;
+  const values = statement ? { ...data, EDI_TYPE_RELEVE: statement } : data;
   return {
     ...EMPTY,
+    id,
     categoriePortail: category,
     codeProduit: code,
     creDate: date,
     dateEvt: date,
-    data: statement ? JSON.stringify({ EDI_TYPE_RELEVE: statement }) : null,
-    entiteDeclenchement: statement ? 'RELEVE_UNITAIRE' : null,
-    idEntiteDeclenchement: statement && document ? document.id : null,
-    idRU: document?.id ?? null,
-    urlRU: document ? `${document.title}.pdf` : null,
+    data: values ? JSON.stringify(values) : null,
+    ...(document && { idRU: document.id, urlRU: `${document.title}.pdf` }),
+    ...(statement && { entiteDeclenchement: 'RELEVE_UNITAIRE', idEntiteDeclenchement: document.id }),
+    ...(scheduled && {
+      entiteDeclenchement: 'OPERATION_PROG',
+      idEntiteDeclenchement: scheduled.id,
+      natureEntite: scheduled.nature,
+    }),
   };
 }
 
-const REOPENS: Record<string, string> = { ECHLEG: 'ECHLEG-A-MODIFIER', CET: 'CET-A-MODIFIER' };
+const REOPENS: Record<string, string> = { ECHLEG: 'ECHLEG-A-MODIFIER', VVENT: 'CET-A-MODIFIER' };
 
-/** An answered form that may still be changed says so in the journal. */
-export function withReopening(event: Evenement, today: string): Evenement {
-  const form = event.detailEVT;
-  return form?.statut === 'FIN_SAISIE' && isOpen(form, today)
-    ? { ...event, codeAlerteActive: REOPENS[form.casDeGestion ?? ''] ?? 'BO-A-MODIFIER' }
-    : event;
+function operationEvent(one: Kept, id: string, today: string): Evenement {
+  const { operation, order, moment } = one;
+  const mayChange = order.statut === 'FIN_SAISIE' && isOpen(operation, today);
+  return {
+    ...EMPTY,
+    id,
+    categoriePortail: 'OPERATION',
+    codeProduit: `EVT-IND-${subjectOf(one)}${stateOf(one, today)}`,
+    creDate: moment,
+    dateEvt: moment,
+    data: JSON.stringify({ montant: operation.montantBrut }),
+    entiteDeclenchement: 'OPERATION_IND',
+    idEntiteDeclenchement: one.id,
+    codeAlerteActive: mayChange ? (REOPENS[order.by] ?? 'BO-A-MODIFIER') : null,
+    detailEVT: operation,
+  };
+}
+
+function subjectOf({ order }: Kept): string {
+  if (isBonus(order)) return 'PRIME';
+  if (order.by === 'VVENT') return 'CET';
+  return isManagementFee(order) ? 'FRAIS' : order.type;
+}
+
+function stateOf(one: Kept, today: string): string {
+  const { statut } = one.order;
+  if (statut === 'CPTA') return '';
+  if (statut === 'ANNULE') return '-ANNULE';
+  if (isUnpaid(one)) return '-A-PAYER';
+  return statut === 'EN_COURS' && isOpen(one.operation, today) ? '-A-CHOISIR' : '-EN-COURS';
 }

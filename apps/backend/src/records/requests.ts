@@ -1,6 +1,6 @@
 import type { DemandeService, PieceDemande } from '@zuv/models';
 import { addDocument } from './documents';
-import { operationsFor } from './journal';
+import { operationsFor } from './operations';
 import { REFERENTIAL } from './legal-bases';
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { pdf } from '../files/pdf';

@@ -2,11 +2,18 @@ import { type Day, earlier, moment } from './calendar';
 
 /** Something that happened on the account besides its operations. */
 export interface AccountEvent {
-  category: 'NOTIFICATION' | 'MISE_A_JOUR' | 'DOC_RDC' | 'DOC_FISC' | 'DOC_REGLEMENTAIRES';
+  id?: string;
+  /** "TECHNIQUE" is kept beside the journal, not shown in it. */
+  category: 'OPERATION' | 'NOTIFICATION' | 'MISE_A_JOUR' | 'TECHNIQUE' | `DOC_${string}`;
+  /** Its text is `ui.page.journal.listop.` and this code, in the texts of the journal. */
   code: string;
   date: string;
   /** A document to read, with its title. */
   document?: { id: string; title: string; statement?: string };
+  /** A scheduled payment or withdrawal that it tells of. */
+  scheduled?: { id: string; nature: 'VVP' | 'RACHAT_PROG' };
+  /** Values for its text. */
+  data?: Record<string, unknown>;
 }
 
 const CODES = {
@@ -18,8 +25,7 @@ const CODES = {
   tax: 'EVT-EDITIQUE-ARCHIVE-DOCINT_IFU',
 };
 
-export function accountEventsOf(login: string, today: Day): AccountEvent[] {
-  if (login !== '10000001') return [];
+export function eventsOfCamille(today: Day): AccountEvent[] {
   const daysAgo = (days: number) => moment(earlier(today, { days }), '18:00');
   return [
     { category: 'NOTIFICATION', code: CODES.connection, date: daysAgo(1) },

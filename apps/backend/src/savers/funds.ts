@@ -50,6 +50,8 @@ const FUNDS = {
   F13: fund('Sélune Obligations Monde', 3, 28.94, 1.1, null, { frozen: { from: -5, to: 10 } }),
   F14: fund('Brisac Croissance Durable', 5, 96.3, 9.77),
   F15: fund('Tréance Convictions', null, 19.75),
+  F50: fund('Norlune Patrimoine', 3, 50, 3.4, null, { valued: 'Hebdomadaire' }),
+  CCB1: fund('Cardoval CCB', 1, 10, 2),
 };
 
 export type FundId = keyof typeof FUNDS;

@@ -1,9 +1,9 @@
 import type { FundId } from './funds';
 import { free, type Plan, S101, savingsPlan, type SubPlan } from './plans';
 
-/** Part of a holding that is released on 1 June of a year, counted from this one, or today. */
+/** Part of a holding that is released on 1 June of a year, counted from this one; today; or, with null, at retirement. */
 export interface Release {
-  on: number | 'today';
+  on: number | 'today' | null;
   amount: number;
 }
 
@@ -20,6 +20,8 @@ export interface Position {
   /** Age in months; null for a part without any history. */
   age: number | null;
   holdings: readonly Holding[];
+  /** What it held before an operation was booked today: the past is drawn from that. */
+  before?: readonly Holding[];
   /** Share of the amount under managed allocation. */
   allocated?: number;
 }

@@ -1,13 +1,14 @@
 import type { VersementAbonde } from '@zuv/models';
+import { newOrders } from '../records/operations';
+import type { OfSaver } from '../run/memory';
 import { cents } from './money';
+import { netOfLevies } from './orders';
 
 /** What Cardoval adds to a payment: a share of it, up to a yearly amount for each plan. */
 const RULES = [
   { plan: 'PEG', type: 'PEG', rate: 1, upTo: 1200 },
   { plan: 'PERCOL', type: 'PERCO', rate: 0.68, upTo: 700 },
 ];
-/** Levies on matching, in percent. */
-const LEVIES = 9.7;
 
 export interface Matching {
   plan: string;
@@ -22,9 +23,13 @@ const RECEIVED: Record<string, readonly Matching[]> = {
   ],
 };
 
-/** This year's matching of a saver. */
-export function matchingReceived(login: string): readonly Matching[] {
-  return RECEIVED[login] ?? [];
+/** This year's matching of a saver, gross; an operation uses it up from the moment it stands. */
+export function matchingReceived(of: OfSaver): readonly Matching[] {
+  const lines = newOrders(of).flatMap(({ matching = [] }) => matching);
+  return [
+    ...(RECEIVED[of.saver.individu.login] ?? []),
+    ...lines.map(({ part, amount }) => ({ plan: part.plan.code, amount })),
+  ];
 }
 
 /**
@@ -45,7 +50,7 @@ export function bestPayments(received: readonly Matching[], budget: number | nul
         typeDispositif: type,
         mtVersement: payment,
         mtAbondement: matching,
-        mtAbondementNet: cents(matching * (1 - LEVIES / 100)),
+        mtAbondementNet: netOfLevies(matching),
       },
     ];
   });

@@ -1,5 +1,5 @@
 import type { AlerteFonds, PositionDispositif } from '@zuv/models';
-import { ofSaver } from '../run/memory';
+import { type OfSaver, ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Call, SaverCall } from '../http/routes';
 import { type Day, yearOf } from './calendar';
@@ -11,7 +11,7 @@ import { positionRecord } from './positions';
 
 /** What a saver owns, with what he has chosen and asked to be warned about. */
 interface Portfolio {
-  readonly positions: readonly Position[];
+  positions: readonly Position[];
   /** How his managed parts are steered, by sub-plan. */
   readonly choices: Map<string, ManagedChoice>;
   alerts: AlerteFonds[];
@@ -30,6 +30,16 @@ export const portfolioOf = ofSaver(({ saver, run }): Portfolio => {
     alerts: [],
   };
 });
+
+/** After an operation is booked; a managed part that it has opened is steered as its plan proposes. */
+export function replacePositions(of: OfSaver, positions: readonly Position[]): void {
+  const portfolio = portfolioOf(of);
+  portfolio.positions = positions;
+  for (const { part } of positions) {
+    const choice = portfolio.choices.get(part.id) ?? firstChoice(part, of.run.today);
+    if (choice) portfolio.choices.set(part.id, choice);
+  }
+}
 
 function firstChoice({ managed }: SubPlan, today: Day): ManagedChoice | null {
   if (!managed) return null;

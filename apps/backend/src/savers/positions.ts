@@ -4,7 +4,7 @@ import { type Day, earlier, monthsSince, RETIREMENT, yearOf } from './calendar';
 import { COMPANIES } from './companies';
 import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
-import type { Holding, Position } from './holdings';
+import type { Holding, Position, Release } from './holdings';
 import { cents, cut, rounded, total } from './money';
 import { MANAGEMENTS, POCKETS, type SubPlan } from './plans';
 
@@ -24,10 +24,6 @@ export interface View {
   alerts: readonly AlerteFonds[];
 }
 
-export function amountToday({ holdings }: Position): number {
-  return total(holdings.map(({ amount }) => amount));
-}
-
 /** The day a part began; today for one without any history. */
 export function firstDay({ age }: Position, today: Day): Day {
   return earlier(today, { months: age ?? 0 });
@@ -41,14 +37,31 @@ export function proportion(position: Position, day: Day, today: Day): number {
 }
 
 export function amountOn(position: Position, day: Day, today: Day): number {
-  return cents(amountToday(position) * proportion(position, day, today));
+  const amounts = holdingsOn(position, day, today).map(({ amount }) => amount);
+  return cents(total(amounts) * proportion(position, day, today));
+}
+
+function holdingsOn({ holdings, before }: Position, day: Day, today: Day): readonly Holding[] {
+  return day < today ? (before ?? holdings) : holdings;
+}
+
+export function subPlanNames({ plan, pocket, mode }: SubPlan) {
+  // The usual pocket of a savings plan goes without saying.
+  const named = pocket === 'ES' || pocket === 'HES' ? [] : [pocket];
+  return {
+    codeDispositif: [plan.code, ...named, mode.slice(0, 3)].join('-'),
+    libelleDispositif: [plan.label, ...named.map(one => POCKETS[one]), MANAGEMENTS[mode]]
+      .map((words, index) => (index ? words.toLowerCase() : words))
+      .join(', '),
+  };
 }
 
 /** One sub-plan as the application reads it, with what was held on the day asked for. */
 export function positionRecord(position: Position, view: View): PositionDispositif {
-  const { part, holdings, allocated } = position;
+  const { part, allocated } = position;
   const { plan, pocket, mode, managed } = part;
   const { day, today, edition } = view;
+  const holdings = holdingsOn(position, day, today);
   const amount = amountOn(position, day, today);
   const amounts = cut(
     amount,
@@ -61,16 +74,11 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     fund.positionSalarieFondsEchDto.filter(({ dtEcheance }) => dtEcheance <= day),
   );
   const others = part.funds.filter(id => !holdings.some(one => one.fund === id));
-  // The usual pocket of a savings plan goes without saying.
-  const named = pocket === 'ES' || pocket === 'HES' ? [] : [pocket];
   return {
     idDispositif: part.id,
-    codeDispositif: [plan.code, ...named, mode.slice(0, 3)].join('-'),
+    ...subPlanNames(part),
     codeDispositifMetier: plan.code,
     libelleDispositifMetier: plan.label,
-    libelleDispositif: [plan.label, ...named.map(one => POCKETS[one]), MANAGEMENTS[mode]]
-      .map((words, index) => (index ? words.toLowerCase() : words))
-      .join(', '),
     codeRegroupement: plan.family,
     ordreAffichageDispositif: plan.order,
     typeDispositif: plan.type,
@@ -161,7 +169,7 @@ function heldFund(
   };
 }
 
-function releaseDay(on: number | 'today' | null, today: Day): Day {
+export function releaseDay(on: Release['on'], today: Day): Day {
   if (on === null) return RETIREMENT;
   return on === 'today' ? today : `${yearOf(today) + on}-06-01`;
 }

@@ -1,36 +1,190 @@
-/** An operation of the saver. One that was migrated is known by its reference, not by `idOpeInd`. */
+/**
+ * An operation of the saver. Once it is booked, to the cent: gross + gross matching − fees = net + net matching
+ * = the lines bought + the payments out; and the lines sold add up to the gross amount.
+ */
 export interface Operation {
-  idOpeInd?: string;
+  idOpeInd: string;
+  /** "SOUS", "DISTRIBUTION", "ARB", "OST", "ECHLEG", "RACH_AE", "RACH_HE" or "TRSF". */
   type: string;
+  /** "ZUV" for savings plans, "ASSU" for the contracts that an insurer keeps. */
   metier: string;
+  /** "EN_COURS" (to answer, or to pay), "FIN_SAISIE", "VALIDE", "CPTA" (booked) or "ANNULE". */
   statut: string;
   casDeGestion: string | null;
+  /** The type followed by the case; it names the operation's label. */
   codeLibelleComm: string | null;
   codeEnt: string | null;
   idEnt: string | null;
   dateCreation: string | null;
   dateOperation: string | null;
+  dateDeLaDemande: string | null;
   dateComptabilisation: string | null;
   montantBrut: number | null;
+  montantBrutAbondement: number | null;
   montantNet: number | null;
   montantNetAbondement: number | null;
   montantOperation: number | null;
-  frais: { montant: number }[];
+  frais: Frais[];
+  /** What is subject to income tax at source. */
+  listPAS: { assiettePas: number }[];
+  reglements: Reglement[];
+  instructions: InstructionOperation[];
+  canalValidation: string | null;
+  operationAnnulable: boolean;
+  /** Identifiers of the operations that belong with this one. */
+  operationsLiees: string[];
+  avis: AvisOperation[];
   idDS: string | null;
   referenceDS: string | null;
-  codeMotifDeblocage: string | null;
-  typeAvoirs: string | null;
   flagFiltrageOiWebSal: boolean | null;
-  specifiqueEcheanceLegale: unknown;
-  operationCollective: { cadre: string; dateLimiteRetourBO: string | null } | null;
-  instructions: InstructionOperation[];
+  specifiqueEcheanceLegale: { dateSaisieOptionDefautEchLeg?: string | null } | null;
+  operationCollective: OperationCollective | null;
+  remuneration?: { montantNet: number } | null;
 
-  referenceOperation?: string;
-  typeReferenceOperation?: string;
-  nature?: string;
-  idContrat?: string;
-  numAffilie?: string;
-  dateDeLaDemande?: string;
+  // Contracts
+  contrat?: ContratOperation | null;
+  numAffilie?: string | null;
+
+  // Withdrawals
+  /** "DISPO" or "INDISPO". */
+  typeAvoirs: string | null;
+  codeMotifDeblocage: string | null;
+  motifDeblocage?: string | null;
+  evenementMotifDto?: { flagReglementTiers?: boolean } | null;
+  montantNetEstime?: number | null;
+  /** The day the proofs arrived. */
+  dateNumerisation?: string | null;
+  datePrevReglementFCP?: string | null;
+  datePrevReglementCCB?: string | null;
+  datePrevComptaCCB?: string | null;
+  typeFonds?: string | null;
+
+  // Leave days
+  cetNbJoursCumules?: number | null;
+  cetNbJoursTransferables?: number | null;
+  cetNbJoursSaisi?: number | null;
+  cetNbJoursTransferablesAbd?: number | null;
+  cetNbJoursAbdSaisi?: number | null;
+  cetMontantGlobalValorise?: number | null;
+
+  // Maturities
+  nombrePartsReinvesties?: number | null;
+  nombrePartsArbitres?: number | null;
+  nombrePartsReglees?: number | null;
+  montantBrutReinvesti?: number | null;
+  montantBrutArbitre?: number | null;
+  montantBrutRegle?: number | null;
+
+  // Corporate actions
+  montantPONL?: number | null;
+}
+
+/** The campaign of the company, or the event in a fund's life, that an operation belongs to. */
+export interface OperationCollective {
+  nomEntreprise: string;
+  /** "NORMAL" or "PPV" for a bonus; "CET", "CONGES_PAYES" or "RTT" for leave days. */
+  cadre: string | null;
+  /** The last day to answer, when the operation is a form. */
+  dateLimiteRetourBO: string | null;
+  dateDebutExercice?: string | null;
+  dateFinExercice?: string | null;
+  titreDispositif1?: string | null;
+  libelleFonds1?: string | null;
+  libelleFonds2?: string | null;
+  dateAttente?: string | null;
+  sousType?: string | null;
+  valeurUnitaireCoupon?: number | null;
+  vlAvant?: number | null;
+  vlApres?: number | null;
+}
+
+/** What an operation buys or sells of one fund in one sub-plan. Matching is a line of its own. */
+export interface InstructionOperation {
+  idInstruction: string;
+  idOpeInd: string;
+  statut: string;
+  /** "ARB" switched, "REINV" locked again, else the operation's type. */
+  type: string;
+  /** "Source" or "Cible" where money moves from one side to another. */
+  indicateurArbitrage: string | null;
+  casDeGestion: string | null;
+  /** "VV" the saver's own money, "ABD" matching, or the kind of a bonus. */
+  origineAvoirs: string | null;
+  dateCreation: string | null;
+
+  idFonds: string;
+  codeFonds: string;
+  nomFonds: string;
+  natureFonds: string;
+  /** "Quotidien", or how seldom the fund is valued. */
+  periodVLFonds: string | null;
+
+  idDispositif: string;
+  codeDispositif: string;
+  typeDispositif: string;
+  nomDispositif: string;
+  libelleDispositifMetier: string;
+  naturePoche: string | null;
+  libelleCompartiment: string | null;
+  /** "Libre" or "Piloté". */
+  modeDeGestion: string | null;
+  natureDeGestion: string | null;
+  typeGestionnaire: string | null;
+
+  /** The day it is to be carried out; none while a threshold isn't reached. */
+  dateVlExecution: string | null;
+  /** The price that was applied, and its day: only once the line is carried out. */
+  dateVlReel: string | null;
+  vlReel: number | null;
+  montantNet: number | null;
+  nombreDeParts: number | null;
+  pourcentage: number | null;
+  montantNetInvesti?: number | null;
+  montantAbondementNet?: number | null;
+  nombreDePartsAbdt?: number | null;
+
+  /** An order that waits for a price: "PLANCHER" or "PLAFOND", the price, its instrument, its last day. */
+  sensDeclenchement: string | null;
+  valeurSeuil: number | null;
+  idSousJacent: string | null;
+  datePeremption: string | null;
+}
+
+export interface Frais {
+  nomProduit: string;
+  /** "TAXES" or "FRAIS". */
+  type: string;
+  montantTTC: number;
+}
+
+/** Money that comes in or goes out. */
+export interface Reglement {
+  /** In: "PRELEV", "CHQIN", "CBQIN". Out: "VIROUT", "CHQOUT", "VIRADMC", and "ENTPAY" when the company pays. */
+  type: string;
+  /** "EN_COURS", "EMIS", or "CREANCE" while it is held as a claim. */
+  statut: string;
+  montant: number;
+  /** The account's IBAN in two halves; none while it is being validated. */
+  iso: string | null;
+  bban: string | null;
+  dateCreation: string;
+  idReglement: string | null;
+  dateEmission: string | null;
+  particularite?: string | null;
+  nomBeneficiaire?: string | null;
+  prenomBeneficiaire?: string | null;
+}
+
+export interface AvisOperation {
+  idRu: string;
+  nom: string;
+}
+
+export interface ContratOperation {
+  idContrat: string;
+  typeContrat: string;
+  numeroContrat: string;
+  libelleSousCompartiment: string | null;
 }
 
 export interface OperationsPage {
@@ -39,20 +193,72 @@ export interface OperationsPage {
   nbOperationsIndividuelles: number;
 }
 
-/** An operation of a retirement contract: either a payment or a switch. */
-export interface OperationPer {
-  versement?: { libelleTypeVersement: string; [further: string]: unknown };
-  arbitrage?: { gestionFinanciere: { libelleTypeArbitrage: string }; [further: string]: unknown };
+/** What names an operation of a retirement contract in an address. */
+export interface ReferenceOperationPer {
+  idContrat: string;
+  numAffilie: string;
+  referenceOperation: string;
+  typeReferenceOperation: string;
 }
 
-export interface InstructionOperation {
-  idOpeInd: string;
-  idFonds: string;
-  idSousJacent: string | null;
-  sensDeclenchement: string | null;
-  indicateurArbitrage: string | null;
-  dateVlExecution: string | null;
+/** An operation of a retirement contract from before it was taken over, as lists show it. */
+export interface OperationMigree extends ReferenceOperationPer {
+  /** "VERSEMENT" or "ARBITRAGE". */
+  nature: string;
   statut: string;
+  dateDeLaDemande: string;
+  montantOperation: number | null;
+  /** "PDF" or "ALL" when it has papers. */
+  codeDetailOperation: string | null;
+}
+
+/** The detail of a migrated operation: either a payment or a switch. */
+export interface OperationPer {
+  versement?: VersementMigre;
+  arbitrage?: ArbitrageMigre;
+  infoContrat?: { raisonSociale?: string; libelleProduit?: string; numeroContrat?: string };
+  supports?: SupportMigre[];
+  supportsSource?: SupportMigre[];
+  supportsCible?: SupportMigre[];
+}
+
+export interface VersementMigre {
+  libelleTypeVersement: string;
+  codeTypeVersement?: string;
+  typeReferenceOperation?: string;
+  referenceOperation?: string;
+  gestionFinanciere?: { libelleCompartiment?: string };
+  dateDebutExercice?: string;
+  dateFinExercice?: string;
+  dateDemandeVersement?: string;
+  codeCanalOperation?: string;
+  codeStatutDemande?: string;
+  codeModePaiement?: string;
+  echeancier?: { codePeriodicite?: string; jourPrelevement?: number };
+  montantVersementBrut?: number;
+  montantVersementNet?: number;
+  tauxFraisVersement?: number;
+}
+
+export interface ArbitrageMigre {
+  gestionFinanciere: {
+    libelleTypeArbitrage: string;
+    codeTypeArbitrage?: string;
+    libelleCompartiment?: string;
+  };
+  typeReferenceOperation?: string;
+  referenceOperation?: string;
+  dateTraitementArbitrage?: string;
+  codeCanalOperation?: string;
+  codeStatutDemande?: string;
+}
+
+export interface SupportMigre {
+  nomSupport: string;
+  montantSupport?: number;
+  montantNetSupport?: number;
+  nbPartsSupport?: number;
+  pourcentageSupport?: number;
 }
 
 export interface Evenement {

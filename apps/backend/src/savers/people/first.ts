@@ -1,5 +1,8 @@
 import { alertsOfCamille, noticesOfLea } from '../alerts';
+import { eventsOfCamille } from '../events';
 import { EVERYDAY, held, june, ownPlan, type Position, since, sixYears, today } from '../holdings';
+import { migratedPayment, migratedSwitch } from '../migrated';
+import { operationsOfCamille } from '../operations';
 import {
   free,
   integral,
@@ -18,6 +21,7 @@ import {
 import { person, type Person } from './person';
 
 const CONTRACT = retirementContract('48213007', { id: 'C-3001', member: 'A-3001' });
+const S302 = free('S302', CONTRACT, 'VVDF', ['F14', 'F13']);
 const CAMILLE: readonly Position[] = [
   sixYears(S401, held('F03', 2000, -20.1), held('F06', 1264.9, 55.2)),
   {
@@ -38,7 +42,7 @@ const CAMILLE: readonly Position[] = [
   sixYears(S203, held('F02', 1050, 64.1), held('F08', 524, 12.35)),
   sixYears(S204, held('F06', 2000, 88.7), held('F04', 1512, 31.9)),
   sixYears(integral('S301', CONTRACT, 'CO', ['F09']), held('F09', 4917.48)),
-  sixYears(free('S302', CONTRACT, 'VVDF', ['F14', 'F13']), held('F14', 1200, 92.1), held('F13', 800, -12.4)),
+  sixYears(S302, held('F14', 1200, 92.1), held('F13', 800, -12.4)),
   sixYears(S501, held('F10', 2068.66, -212.35, june(2, 2068.66)), held('F15', 500, 0, june(-1, 500))),
   sixYears(S601),
 ];
@@ -102,6 +106,12 @@ export const FIRST: readonly Person[] = [
     {
       holdings: CAMILLE,
       alerts: alertsOfCamille,
+      operations: operationsOfCamille,
+      events: eventsOfCamille,
+      migrated: [
+        migratedPayment(S302, 'M-2102', '2021-11-15', 'F14', 400),
+        migratedSwitch(S302, 'M-2101', '2021-04-02', ['F13', 'F14'], 1500),
+      ],
       employers: [
         { company: 'E100', status: 'PRESENT' },
         { company: 'E200', status: 'SORTI' },

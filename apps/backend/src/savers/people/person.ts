@@ -1,6 +1,9 @@
 import type { Alerte, Individu, IndividuProfil, IndividuUser } from '@zuv/models';
 import type { Day } from '../calendar';
+import type { AccountEvent } from '../events';
 import type { Position } from '../holdings';
+import type { Migrated } from '../migrated';
+import type { Seed } from '../orders';
 import type { Employer, Saver } from '../saver';
 
 /** What sets one saver apart; the rest is the same for everybody. */
@@ -21,6 +24,12 @@ export interface Person {
   withoutPhone?: boolean;
   /** What he holds when a run starts; without it, `EVERYDAY`. */
   holdings?: readonly Position[];
+  /** His history; his holdings already count what is booked in it. */
+  operations?: (today: Day) => Seed[];
+  /** What else happened on his account. */
+  events?: (today: Day) => AccountEvent[];
+  /** Operations of his contracts from before they were taken over, newest first. */
+  migrated?: readonly Migrated[];
   /** What his screens tell him. */
   alerts?: (today: Day) => Alerte[];
   /** What he has to acknowledge before he goes on. */

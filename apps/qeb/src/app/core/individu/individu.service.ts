@@ -4,7 +4,7 @@ import {
   type Evenement,
   type HistoriquePositions,
   type Individu,
-  type Operation,
+  type ReferenceOperationPer,
   type OperationsPage,
   PATHS,
   type PositionDispositif,
@@ -335,8 +335,8 @@ export class IndividuService {
   }
 
   /** Identifier of the voucher that goes with a cheque. */
-  getTelechargementBordereauCheque(operation: Partial<Operation>): Observable<string> {
-    const { idContrat = '', numAffilie = '', referenceOperation = '', typeReferenceOperation } = operation;
+  getTelechargementBordereauCheque(operation: ReferenceOperationPer): Observable<string> {
+    const { idContrat, numAffilie, referenceOperation, typeReferenceOperation } = operation;
     return this.http.get<string>(
       this.url(PATHS.perBordereauCheque, { idContrat, numAffilie, referenceOperation }),
       { params: getHttpParamsFromObject({ typeRefOpe: typeReferenceOperation }) },

@@ -1,6 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Operation, type OperationPer, type OperationsPage, PATHS } from '@zuv/models';
+import {
+  type Operation,
+  type OperationMigree,
+  type OperationPer,
+  type OperationsPage,
+  PATHS,
+  type ReferenceOperationPer,
+} from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { filter, map, type Observable } from 'rxjs';
@@ -11,7 +18,7 @@ const SEEN = 'flagFiltrageWebSalarie=true&flagInfoOC=Y&filtreStatutModeExclusion
 
 /** Operations of migrated contracts. */
 export interface OperationsMigrees {
-  operations: Operation[];
+  operations: OperationMigree[];
   /** Of all pages together. */
   count: number;
 }
@@ -68,7 +75,7 @@ export class OperationService {
     return this.http.get<Operation[]>(this.url(PATHS.operation, { idOpeInd }));
   }
 
-  getDetailsOperationPer(operation: Operation): Observable<OperationPer> {
+  getDetailsOperationPer(operation: OperationMigree): Observable<OperationPer> {
     const { typeReferenceOperation: typeRefOpe, nature } = operation;
     return this.http.get<OperationPer>(this.url(PATHS.perOperation, inContract(operation)), {
       params: getHttpParamsFromObject({ typeRefOpe, nature }),
@@ -76,7 +83,7 @@ export class OperationService {
   }
 
   /** Identifier of the document with the bank details for a payment. */
-  getTelechargementBordereauRib(operation: Partial<Operation>): Observable<string> {
+  getTelechargementBordereauRib(operation: ReferenceOperationPer): Observable<string> {
     return this.http.get<string>(this.url(PATHS.perBordereauRib, inContract(operation)), {
       params: getHttpParamsFromObject({ typeRefOpe: operation.typeReferenceOperation }),
     });
@@ -123,6 +130,6 @@ export class OperationService {
 }
 
 /** Where an operation of a retirement contract is found. */
-function inContract({ idContrat = '', numAffilie = '', referenceOperation = '' }: Partial<Operation>) {
+function inContract({ idContrat, numAffilie, referenceOperation }: ReferenceOperationPer) {
   return { idContrat, numAffilie, referenceOperation };
 }

@@ -8,7 +8,7 @@ describe('operations under way', () => {
 
   const withdrawal = { casDeGestion: 'PARTIEL', statut: 'CPTA' };
   const bonus = (dateLimiteRetourBO: string | null) => ({
-    operationCollective: { cadre: 'NORMAL', dateLimiteRetourBO },
+    operationCollective: { nomEntreprise: 'Cardoval', cadre: 'NORMAL', dateLimiteRetourBO },
   });
   it.each<[string, string, Partial<Operation>, HasOperationEnCours]>([
     [

@@ -1,4 +1,12 @@
-import type { Evenement, Operation, OperationPer, OperationsPage, ValeurListe } from '@zuv/models';
+import type {
+  Evenement,
+  Operation,
+  OperationMigree,
+  OperationPer,
+  OperationsPage,
+  ReferenceOperationPer,
+  ValeurListe,
+} from '@zuv/models';
 import type { EvenementsFilter } from '../../individu/individu.service';
 import type { OperationsMigrees } from '../operation.service';
 
@@ -103,7 +111,7 @@ export class JournalDetailsSuccess {
 
 export class GetDetailsOpPerRequest {
   static readonly type = '[Journal] Get Details Op Per Request';
-  constructor(readonly payload: Operation) {}
+  constructor(readonly payload: OperationMigree) {}
 }
 
 export class GetDetailsOpPerSuccess {
@@ -143,16 +151,10 @@ export class OperationAnnulationSuccess {
 
 // Documents, known by an identifier until they are fetched
 
-/** What a payment into a retirement contract is found by. */
-export type VersementPer = Pick<
-  Operation,
-  'idContrat' | 'numAffilie' | 'referenceOperation' | 'typeReferenceOperation'
->;
-
 /** Has the voucher written that goes with a cheque. */
 export class TelechargerChequeRequest {
   static readonly type = '[Journal] Telecharger Cheque Request';
-  constructor(readonly payload: VersementPer) {}
+  constructor(readonly payload: ReferenceOperationPer) {}
 }
 
 export class TelechargerChequeSuccess {
@@ -163,7 +165,7 @@ export class TelechargerChequeSuccess {
 /** Has the bank details written that a payment goes to. */
 export class TelechargerRibRequest {
   static readonly type = '[Journal] Telecharger Rib Request';
-  constructor(readonly payload: VersementPer) {}
+  constructor(readonly payload: ReferenceOperationPer) {}
 }
 
 export class TelechargerRibSuccess {

@@ -1,0 +1,163 @@
+import type { Operation, OperationCollective, Reglement } from '@zuv/models';
+import { workingDayAfter } from '../../savers/calendar';
+import { COMPANIES } from '../../savers/companies';
+import { fundName } from '../../savers/funds';
+import { rounded } from '../../savers/money';
+import { isBonus, isManagementFee, isWithdrawal, type Line, type Order, sumOf } from '../../savers/orders';
+import { POCKETS } from '../../savers/plans';
+import type { Saver } from '../../savers/saver';
+import { type Amounts, amountsOf } from './amounts';
+import { byBooking, type Entry, isInProgress } from './entry';
+import { instructionsOf, unitsOf } from './lines';
+
+export const AVAILABLE_SAVINGS = 'AD - Avoirs Disponibles';
+
+/** The one place where an operation is written out, whether it was seeded, recorded or only simulated. */
+export function operationRecord(saver: Saver, entry: Entry): Operation {
+  const { id, day, order } = entry;
+  const amounts = amountsOf(order);
+  const first = [...(order.sells ?? []), ...(order.buys ?? []), ...amounts.matching][0]?.part;
+  const company = COMPANIES[order.company ?? first?.plan.company ?? saver.employers[0]?.company ?? 'E100'];
+  const instructions = instructionsOf(entry, amounts.matching);
+  const reglements = paymentsOf(saver, entry, amounts);
+  const hasBegun = instructions.some(one => one.dateVlReel) || reglements.some(one => one.statut === 'EMIS');
+  return {
+    idOpeInd: id,
+    type: order.type,
+    metier: first?.plan.contract ? 'ASSU' : 'ZUV',
+    statut: order.statut,
+    casDeGestion: order.by,
+    codeLibelleComm: order.type + order.by,
+    codeEnt: company.idEntreprise.slice(1),
+    idEnt: company.idEntreprise,
+    dateCreation: entry.moment,
+    dateOperation: day,
+    dateDeLaDemande: day,
+    dateComptabilisation: entry.bookedOn ?? null,
+    montantBrut: amounts.gross,
+    montantBrutAbondement: amounts.grossMatching || null,
+    montantNet: amounts.net,
+    montantNetAbondement: sumOf(amounts.matching) || null,
+    montantOperation: null,
+    frais: amounts.fees,
+    listPAS: isBonus(order) && amounts.paidOut ? [{ assiettePas: amounts.paidOut }] : [],
+    reglements,
+    instructions,
+    canalValidation: isOrdered(order) ? 'Internet' : null,
+    operationAnnulable: isInProgress(entry) && !order.deadline && !hasBegun,
+    operationsLiees: [],
+    avis: entry.bookedOn ? [{ idRu: `RU-${id}`, nom: `Avis d’opération ${id}.pdf` }] : [],
+    idDS: order.request ?? null,
+    referenceDS: order.request ?? null,
+    flagFiltrageOiWebSal: true,
+    specifiqueEcheanceLegale: null,
+    typeAvoirs: null,
+    codeMotifDeblocage: null,
+    ...(first?.plan.contract && {
+      numAffilie: first.plan.contract.member,
+      contrat: {
+        idContrat: first.plan.contract.id,
+        typeContrat: first.plan.type,
+        numeroContrat: first.plan.code,
+        libelleSousCompartiment: POCKETS[first.pocket],
+      },
+    }),
+    ...(isWithdrawal(order) && withdrawal(entry, amounts)),
+    ...(order.type === 'ECHLEG' && maturity(entry, amounts)),
+    ...order.more,
+    operationCollective: { nomEntreprise: company.nomEntreprise, ...collective(entry), ...order.collective },
+  };
+}
+
+/** The saver has asked for it, or chosen for it; the rest happens without him. */
+function isOrdered(order: Order): boolean {
+  if (order.deadline) return order.statut !== 'EN_COURS';
+  return order.type === 'ARB' || order.by === 'VV' || (isWithdrawal(order) && !isManagementFee(order));
+}
+
+function collective({ order, day }: Entry): Omit<OperationCollective, 'nomEntreprise'> {
+  const { type, by, deadline, sells = [], buys = [] } = order;
+  const [sold, bought] = [sells[0], buys[0]];
+  const frames: Record<string, string> = {
+    INT: 'NORMAL',
+    RSP: 'NORMAL',
+    ECHLEG: 'NORMAL',
+    PPV: 'PPV',
+    VVENT: 'CET',
+  };
+  return {
+    cadre: frames[by] ?? null,
+    dateLimiteRetourBO: deadline ?? null,
+    ...(type === 'TRSF' && { sousType: by }),
+    ...(type === 'OST' && {
+      libelleFonds1: sold && fundName(sold.fund),
+      libelleFonds2: bought && fundName(bought.fund),
+    }),
+    ...(type === 'ECHLEG' && {
+      titreDispositif1: sold?.part.plan.label,
+      libelleFonds1: sold && fundName(sold.fund),
+      dateAttente: day,
+    }),
+  };
+}
+
+const paymentDay = (entry: Entry) => byBooking(entry, workingDayAfter(entry.day, 4));
+
+function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
+  const { order } = entry;
+  if (isManagementFee(order)) return { montantNet: null };
+  const inCcb = (order.sells ?? []).map(({ fund }) => fundName(fund).includes('CCB'));
+  const available = order.type === 'RACH_AE';
+  return {
+    typeAvoirs: available ? 'DISPO' : 'INDISPO',
+    motifDeblocage: available ? AVAILABLE_SAVINGS : 'Déblocage anticipé',
+    montantNet: entry.bookedOn ? net : null,
+    montantNetEstime: net,
+    datePrevReglementFCP: inCcb.includes(false) ? paymentDay(entry) : null,
+    datePrevReglementCCB: inCcb.includes(true) ? byBooking(entry, workingDayAfter(entry.day, 15)) : null,
+  };
+}
+
+function maturity({ order, day }: Entry, { gross, net, paidOut }: Amounts): Partial<Operation> {
+  const { sells = [], buys = [] } = order;
+  const specifiqueEcheanceLegale = { dateSaisieOptionDefautEchLeg: day };
+  if (order.statut === 'EN_COURS' || !net) return { specifiqueEcheanceLegale };
+  const sold = sells.reduce((units, sale) => units + unitsOf(sale, day), 0);
+  const units = (amount: number) => rounded((sold * amount) / net, 4);
+  const inGross = (amount: number) => rounded((gross * amount) / net, 2);
+  const of = (is: (line: Line) => boolean) => sumOf(buys.filter(is));
+  const [relocked, switched] = [of(one => !!one.relocked), of(one => !one.relocked)];
+  return {
+    specifiqueEcheanceLegale,
+    nombrePartsReinvesties: units(relocked),
+    nombrePartsArbitres: units(switched),
+    nombrePartsReglees: units(paidOut),
+    montantBrutReinvesti: inGross(relocked),
+    montantBrutArbitre: inGross(switched),
+    montantBrutRegle: inGross(paidOut),
+  };
+}
+
+const FLOWS: Record<string, string> = { PRELEV: 'PREL', VIROUT: 'VIR', VIRADMC: 'VIR' };
+
+function paymentsOf({ individu }: Saver, entry: Entry, { payments }: Amounts): Reglement[] {
+  return payments.map(
+    ({ type, amount, statut = entry.bookedOn ? 'EMIS' : 'EN_COURS', ...payment }, index) => {
+      const iban =
+        payment.iban ??
+        individu.ibanDto.find(one => one.flux === FLOWS[type] && one.statut === 'Actif')?.iban;
+      const account = iban?.replaceAll(' ', '');
+      return {
+        type,
+        statut,
+        montant: amount,
+        iso: account?.slice(0, 4) ?? null,
+        bban: account?.slice(4) ?? null,
+        dateCreation: entry.day,
+        idReglement: statut === 'EMIS' ? `RG-${entry.id.replace('OI-', '')}-${index + 1}` : null,
+        dateEmission: statut === 'EMIS' ? paymentDay(entry) : null,
+        ...payment.more,
+      };
+    },
+  );
+}
