@@ -1,13 +1,10 @@
 import { type Iban, PATHS } from '@zuv/models';
-import { activeMandates, isBankAccount } from '../records/bank-accounts';
+import { activeMandates, isBankAccount, signMandate } from '../records/bank-accounts';
 import type { Fields } from '../http/fields';
-import { ofRun } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
-import { openRequest, type RequestKind } from '../records/requests';
+import { refuseWhileTreated, replaceRequest, type RequestKind } from '../records/requests';
 import type { Routes } from '../http/routes';
 import { confirmed } from '../access/second-factor';
-
-const mandateCount = ofRun(() => ({ last: 1000 }));
 
 const KINDS: Record<string, RequestKind[]> = {
   VIR: ['ibanVirement'],
@@ -20,11 +17,13 @@ export function bankAccounts(routes: Routes): void {
   routes.post(PATHS.ibanVerification, ({ body }) => void accountIn(body));
 
   routes.put(PATHS.individuIban, call => {
+    call.needs('individuOperation.valider');
     const account = accountIn(call.body);
     const kinds = KINDS[call.body.optional('type') ?? 'VIR'];
     if (!kinds) throw new Refusal(400);
+    refuseWhileTreated(call, kinds);
     confirmed(call);
-    openRequest(
+    replaceRequest(
       call,
       Object.fromEntries(kinds.map(kind => [kind, account])),
       call.body.optional('idLotUpload'),
@@ -36,7 +35,7 @@ export function bankAccounts(routes: Routes): void {
     const account = found(
       call.saver.individu.ibanDto.find(({ id, flux }) => id === call.params.idIban && flux === 'PREL'),
     );
-    account.mandatDto ??= { id: `M-${++mandateCount(call).last}`, codeStatutMandat: 'ACT' };
+    signMandate(call, account);
   });
   routes.delete(PATHS.mandatAnnulation, call => {
     call.needs('mandat.annuler');

@@ -43,12 +43,14 @@ export function contacts(routes: Routes): void {
     all.splice(all.indexOf(found(all.find(request => confirmationOf(request) === idPco))), 1);
   });
 
-  routes.get(PATHS.pco, call => ({
-    listeIndividuPcoDto: [
-      ...activeMandates(call.saver).map(({ idPco }) => ({ id: idPco, statut: 'INTEG' })),
-      ...contactChanges(call).map(({ idPco }) => ({ id: idPco, statut: 'A_INTEG' })),
-    ],
-  }));
+  routes.get(PATHS.pco, call => {
+    const all = [
+      ...activeMandates(call.saver).map(({ idPco }) => ({ id: idPco, statut: 'INTEG', typeActivite: 'MANDAT' })),
+      ...contactChanges(call).map(({ idPco }) => ({ id: idPco, statut: 'A_INTEG', typeActivite: 'COORDONNEES' })),
+    ];
+    const asked = call.query.optional('typeActivite');
+    return { listeIndividuPcoDto: all.filter(({ typeActivite }) => !asked || typeActivite === asked) };
+  });
 }
 
 /** Mobiles of the overseas departments look French and have a calling code of their own. */

@@ -2,6 +2,7 @@ import type { Routes } from '../http/routes';
 import { alerts } from './alerts';
 import { appointments } from './appointments';
 import { attestations } from './attestations';
+import { backOffice } from './back-office';
 import { bankAccounts } from './bank-accounts';
 import { companies } from './companies';
 import { consentRoutes } from './consents';
@@ -42,6 +43,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   contacts,
   identity,
   bankAccounts,
+  backOffice,
   uploads,
   serviceRequests,
   attestations,

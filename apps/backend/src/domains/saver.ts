@@ -8,6 +8,7 @@ import type { Routes } from '../http/routes';
 import { yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
+import { ICS, mandateReference } from '../savers/iban';
 import { total } from '../savers/money';
 import { askConfirmation, confirmed } from '../access/second-factor';
 
@@ -46,8 +47,8 @@ export function saver(routes: Routes): void {
   routes.get(PATHS.informationReferentiel, ({ saver, run }) => ({
     creancier: run.world.edition.labelTc,
     adresse: '8 quai des Tanneurs, 44000 NANTES',
-    ics: 'FR00ZZZ999999',
-    rum: `ZUV-${saver.individu.id}`,
+    ics: ICS,
+    rum: mandateReference(saver.individu.id),
   }));
 
   work(routes);

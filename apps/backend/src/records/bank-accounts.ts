@@ -1,5 +1,22 @@
 import type { Iban } from '@zuv/models';
+import { type OfSaver, ofRun } from '../run/memory';
+import { mandate } from '../savers/iban';
 import type { Saver } from '../savers/saver';
+
+const count = ofRun(() => ({ last: 1000 }));
+
+export function signMandate(of: OfSaver, account: Iban): void {
+  account.mandatDto ??= mandate(++count(of).last, of.saver.individu.id, of.run.today);
+}
+
+/** Puts an account in place of the one of its use. A debit account comes with the mandate that was signed for it. */
+export function setAccount(of: OfSaver, flux: string, details: Pick<Iban, 'iban' | 'codeBic'>): void {
+  const { individu } = of.saver;
+  const id = `B-${++count(of).last}`;
+  const account: Iban = { id, flux, ...details, statut: 'Actif', metier: 'ZUV', created: of.run.today };
+  if (flux === 'PREL') signMandate(of, account);
+  individu.ibanDto = [...individu.ibanDto.filter(other => other.flux !== flux), account];
+}
 
 /** The mandates in force, each with the confirmation that revokes it. */
 export function activeMandates({ individu }: Saver): { account: Iban; idPco: string }[] {

@@ -1,10 +1,12 @@
-import type { DemandeService, PieceDemande } from '@zuv/models';
+import type { ActiviteDemande, DemandeService, PieceDemande } from '@zuv/models';
 import { addDocument } from './documents';
 import { operationsFor } from './operations';
 import { REFERENTIAL } from './legal-bases';
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { pdf } from '../files/pdf';
 import { inWords } from '../savers/calendar';
+import { Refusal } from '../http/refusal';
+import { personOf } from '../savers/people';
 import { hasProofs } from './uploads';
 
 const KINDS = {
@@ -17,9 +19,10 @@ const KINDS = {
   rente: { title: 'Demande de rente', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
 } as const;
 export type RequestKind = keyof typeof KINDS;
+type Changes = Partial<Record<RequestKind, object>>;
 
 /** Withdrawals under way are requests too, their proofs already accepted. */
-export const requests = ofSaver((of): DemandeService[] =>
+const withdrawalRequests = (of: OfSaver): DemandeService[] =>
   operationsFor(of).flatMap(({ idDS, idOpeInd }) =>
     idDS
       ? [
@@ -35,21 +38,67 @@ export const requests = ofSaver((of): DemandeService[] =>
           },
         ]
       : [],
-  ),
-);
+  );
+
+export const requests = ofSaver((of): DemandeService[] => [
+  ...withdrawalRequests(of),
+  ...(personOf(of.saver.individu.login)?.requests ?? []).map(({ changes, statut = 'INIT', flagUpload = false }) => {
+    const request = newRequest(of, changes, flagUpload);
+    if (statut === 'ATT_PJ') refuseProofs(request);
+    return { ...request, statut };
+  }),
+]);
 const count = ofRun(() => ({ last: 2000 }));
 
 /** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */
-export function openRequest(
-  of: OfSaver,
-  changes: Partial<Record<RequestKind, object>>,
-  batch: string | null = null,
-): DemandeService {
+export function openRequest(of: OfSaver, changes: Changes, batch: string | null = null): DemandeService {
+  const all = requests(of);
+  const request = newRequest(of, changes, hasProofs(of, batch));
+  all.push(request);
+  return request;
+}
+
+/** The back office has all that it needs, and the saver can no longer change his mind. */
+const isTreated = ({ statut, flagUpload }: DemandeService) =>
+  statut === 'A_TRAITER' || statut === 'EN_COURS' || (flagUpload && statut !== 'ATT_PJ');
+
+const isAbout = (activity: ActiviteDemande, kinds: readonly string[]) => kinds.some(kind => kind in activity);
+
+/** Call it before the second factor is checked, so that a refused change spends no code. */
+export function refuseWhileTreated(of: OfSaver, kinds: readonly RequestKind[]): void {
+  if (requests(of).some(request => isTreated(request) && request.activites.some(one => isAbout(one, kinds)))) {
+    throw new Refusal(409, 'Votre demande précédente est en cours de traitement.');
+  }
+}
+
+/** Opens a request in place of those of its kinds. One that has further kinds keeps these. */
+export function replaceRequest(of: OfSaver, changes: Changes, batch: string | null = null): DemandeService {
+  const request = openRequest(of, changes, batch);
+  for (const earlier of requests(of).slice(0, -1)) {
+    if (!earlier.activites.some(activity => isAbout(activity, Object.keys(changes)))) continue;
+    earlier.activites = earlier.activites.filter(activity => !isAbout(activity, Object.keys(changes)));
+    if (!earlier.activites.length) closeRequest(of, earlier);
+  }
+  return request;
+}
+
+export function closeRequest(of: OfSaver, request: DemandeService): void {
+  requests(of).splice(requests(of).indexOf(request), 1);
+}
+
+/** The back office waits for other proofs. */
+export function refuseProofs(request: DemandeService): void {
+  request.statut = 'ATT_PJ';
+  for (const proof of request.activites.flatMap(({ piecesJustif }) => piecesJustif)) {
+    Object.assign(proof, { statut: 'Rejete', commentaireRejet: 'Le document est illisible.' });
+  }
+}
+
+function newRequest(of: OfSaver, changes: Changes, flagUpload: boolean): DemandeService {
   const id = `DS-${++count(of).last}`;
-  const flagUpload = hasProofs(of, batch);
   const kinds = Object.keys(changes) as RequestKind[];
   const titles = kinds.map(kind => KINDS[kind].title);
-  const request: DemandeService = {
+  return {
     id,
     statut: 'INIT',
     flagUpload,
@@ -65,8 +114,6 @@ export function openRequest(
     referenceDS: id,
     activites: kinds.map(kind => ({ [kind]: changes[kind], piecesJustif: proofsOf(kind, flagUpload) })),
   };
-  requests(of).push(request);
-  return request;
 }
 
 function proofsOf(kind: RequestKind, received: boolean): PieceDemande[] {

@@ -1,3 +1,5 @@
+import type { MandatDto } from '@zuv/models';
+
 const BANK = '99999';
 const BRANCH = '00044';
 
@@ -9,4 +11,13 @@ export function iban(account: number): string {
   // "FR00" in figures, moved to the end.
   const check = 98n - (BigInt(`${national}152700`) % 97n);
   return `FR${String(check).padStart(2, '0')}${national}`;
+}
+
+/** The account keeper's identifier as a creditor. */
+export const ICS = 'FR00ZZZ999999';
+
+export const mandateReference = (idIndividu: string) => `ZUV-${idIndividu}`;
+
+export function mandate(number: number, idIndividu: string, dtSignature: string): MandatDto {
+  return { id: `M-${number}`, codeStatutMandat: 'ACT', rum: mandateReference(idIndividu), ics: ICS, dtSignature };
 }

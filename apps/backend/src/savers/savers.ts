@@ -1,7 +1,7 @@
 import type { Device, Iban, Individu, IndividuProfil } from '@zuv/models';
 import { type Day, earlier, moment } from './calendar';
 import { COMPANIES } from './companies';
-import { iban } from './iban';
+import { iban, mandate } from './iban';
 import { holdingsOf, PEOPLE } from './people';
 import type { Person } from './people/person';
 import { resetMessage } from '../access/reset-links';
@@ -28,7 +28,7 @@ export function createSavers(world: World): Saver[] {
       secondFactor: signIn?.secondFactor ?? 'sms',
       insee: `1840544109${login.slice(-3)}`,
       employers,
-      devices: withoutPhone ? [] : [createPhone(person, world.today)],
+      devices: withoutPhone ? [] : createDevices(person, world.today),
       messages: signIn?.failures ? resetMessages(individu, world) : [],
     };
   });
@@ -45,6 +45,17 @@ function resetMessages({ login, individuProfilDto }: Individu, { address, today 
 }
 
 const lastVisit = (today: Day) => moment(earlier(today, { days: 3 }), '18:42');
+
+function createDevices(person: Person, today: Day): Device[] {
+  const phone = createPhone(person, today);
+  const others = (person.devices ?? []).map((device, index) => ({
+    ...phone,
+    id: `${phone.id}-${index + 2}`,
+    uuid: `${phone.uuid}-${index + 2}`,
+    ...device,
+  }));
+  return [phone, ...others];
+}
 
 function createPhone({ login, prenom, profil }: Person, today: Day): Device {
   const number = login.slice(-4);
@@ -81,6 +92,8 @@ function createIndividu(person: Person, employers: readonly Employer[], { editio
     prenom,
     dtNaissance: '1984-05-17',
     codePaysNaissance: 'FRA',
+    villeNaissance: 'ANGERS',
+    nationalite: 'FRA',
     codeLangue: 'FR',
     idTc: edition.idTc,
     idTccpLienWebAco: null,
@@ -134,7 +147,7 @@ function createIndividu(person: Person, employers: readonly Employer[], { editio
       paysIso3: 'FRA',
       codeUn: 'FR',
     },
-    ibanDto: createAccounts(Number(login.slice(-4)), earlier(today, { days: 1440 })),
+    ibanDto: createAccounts(person, earlier(today, { days: 1440 })),
     individuUserDto: {
       dateAcceptationCGU: daysAgo(428),
       dtAvantDerConnexionUtilisateur: lastVisit(today),
@@ -168,6 +181,8 @@ function createProfil(
     idPcoTelPortable: null,
     flagTelPortableObligatoire: true,
     flagSuspensionMobileObligatoire: false,
+    telBureau: null,
+    telDomicile: null,
     type2FA: 'NONE',
     flagActivation2fa: false,
     flagObligation2fa: false,
@@ -179,8 +194,8 @@ function createProfil(
   };
 }
 
-/** One account that receives, and one that pays under an active mandate. */
-function createAccounts(saver: number, created: Day): Iban[] {
+function createAccounts({ login, accounts }: Person, created: Day): Iban[] {
+  const saver = Number(login.slice(-4));
   const account = (number: number) => ({
     id: `B-${2 * (saver - 1) + number}`,
     iban: iban(10_000 * saver + number),
@@ -189,8 +204,9 @@ function createAccounts(saver: number, created: Day): Iban[] {
     metier: 'ZUV',
     created,
   });
-  return [
-    { ...account(1), flux: 'VIR' },
-    { ...account(2), flux: 'PREL', mandatDto: { id: `M-${saver}`, codeStatutMandat: 'ACT' } },
-  ];
+  if (accounts === 'none') return [];
+  const transfer = { ...account(1), flux: 'VIR' };
+  if (accounts === 'transfer') return [transfer];
+  const mandatDto = accounts === 'unsigned' ? null : mandate(saver, `I-${login.slice(-4)}`, created);
+  return [transfer, { ...account(2), flux: 'PREL', mandatDto }];
 }

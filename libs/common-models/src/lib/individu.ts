@@ -7,6 +7,9 @@ export interface Individu {
   prenom: string;
   dtNaissance: string | null;
   codePaysNaissance: string | null;
+  villeNaissance?: string | null;
+  /** A country's code of three letters. */
+  nationalite?: string | null;
   codeLangue: string | null;
   idTc: string;
   idTccpLienWebAco: string | null;
@@ -83,7 +86,18 @@ export interface Iban {
   statut: string;
   metier: string;
   created: string;
-  mandatDto?: { id: string; codeStatutMandat: string } | null;
+  mandatDto?: MandatDto | null;
+}
+
+/** The direct-debit mandate of an account. */
+export interface MandatDto {
+  id: string;
+  codeStatutMandat: string;
+  /** Unique reference of the mandate. */
+  rum?: string;
+  /** Identifier of the creditor. */
+  ics?: string;
+  dtSignature?: string;
 }
 
 export interface IndividuUser {
@@ -108,6 +122,8 @@ export interface IndividuProfil {
   idPcoTelPortable: string | null;
   flagTelPortableObligatoire: boolean;
   flagSuspensionMobileObligatoire: boolean;
+  telBureau?: string | null;
+  telDomicile?: string | null;
   type2FA: string | null;
   flagActivation2fa: boolean;
   flagObligation2fa: boolean;

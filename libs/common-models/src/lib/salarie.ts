@@ -4,6 +4,8 @@ export interface Salarie {
   libelleEntreprise: string;
   /** "PRESENT", "SORTI" or "RETRAITE". */
   statut: string;
+  /** Refines the status; "COMMUN" is none. */
+  sousStatut?: string | null;
   /** "Y" for the main employer. */
   flagSalariePrincipal: string;
 }

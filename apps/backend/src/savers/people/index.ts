@@ -1,4 +1,5 @@
 import { EVERYDAY, type Position } from '../holdings';
+import { BANK_DETAILS } from './bank-details';
 import { FIRST } from './first';
 import { HELP } from './help';
 import type { Person } from './person';
@@ -7,6 +8,7 @@ import type { Person } from './person';
 const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
   HELP, // 10000090 to 10000093
+  BANK_DETAILS, // 10000020 to 10000022, 10000024
 ];
 
 export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));

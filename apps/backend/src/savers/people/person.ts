@@ -1,4 +1,4 @@
-import type { Alerte, Individu, IndividuProfil, IndividuUser } from '@zuv/models';
+import type { Alerte, Device, Individu, IndividuProfil, IndividuUser } from '@zuv/models';
 import type { Day } from '../calendar';
 import type { AccountEvent } from '../events';
 import type { Position } from '../holdings';
@@ -22,6 +22,12 @@ export interface Person {
   user?: Partial<IndividuUser>;
   /** Has never trusted a device. */
   withoutPhone?: boolean;
+  /** Beside his trusted phone: what sets each apart from it. */
+  devices?: readonly Partial<Device>[];
+  /** Without it: a transfer account, and a debit account with its mandate. "unsigned": the same without mandate. */
+  accounts?: 'none' | 'transfer' | 'unsigned';
+  /** What waits for the back office, by kind: `{ changes: { ibanVirement: { iban, codeBic } }, statut: 'ATT_PJ' }`. */
+  requests?: readonly { changes: Record<string, object>; statut?: string; flagUpload?: boolean }[];
   /** What he holds when a run starts; without it, `EVERYDAY`. */
   holdings?: readonly Position[];
   /** His history; his holdings already count what is booked in it. */

@@ -1,0 +1,49 @@
+import type { AdressePostale, Iban, Individu } from '@zuv/models';
+import { found } from '../http/refusal';
+import type { Routes } from '../http/routes';
+import { setAccount } from '../records/bank-accounts';
+import { COUNTRIES } from '../records/countries';
+import { closeRequest, refuseProofs, requests } from '../records/requests';
+import type { OfSaver } from '../run/memory';
+
+type Account = Pick<Iban, 'iban' | 'codeBic'>;
+type Birth = Pick<Individu, 'villeNaissance' | 'codePaysNaissance' | 'nationalite'> & { dateNaissance: string };
+
+/** What an accepted change does to the saver's record, by its kind. Other kinds just end. */
+const ACCEPTED: Record<string, (of: OfSaver, change: never) => unknown> = {
+  ibanVirement: (of, { iban, codeBic }: Account) => setAccount(of, 'VIR', { iban, codeBic }),
+  ibanPrelevement: (of, { iban, codeBic }: Account) => setAccount(of, 'PREL', { iban, codeBic }),
+  adresseIndividu: ({ saver }, address: AdressePostale) =>
+    Object.assign(saver.individu, {
+      idAdressePrincipale: saver.individu.idAdressePrincipale ?? 'A-1',
+      adressePrincipaleDto: {
+        ...address,
+        paysIso3: COUNTRIES.find(({ country }) => country === address.pays)?.codeIso3 ?? null,
+      },
+      estNPAIIndividu: 'N',
+    }),
+  etatCivil: ({ saver }, { civilite, nom, prenom }: Individu) =>
+    Object.assign(saver.individu, { civilite, nom, prenom }),
+  fiscalIndividu: ({ saver }, { dateNaissance, villeNaissance, codePaysNaissance, nationalite }: Birth) =>
+    Object.assign(saver.individu, {
+      dtNaissance: dateNaissance,
+      villeNaissance,
+      codePaysNaissance,
+      nationalite,
+      flagOfacValide: true,
+    }),
+  dateRetraite: ({ saver }) => (saver.individu.flagRetraiteJustifiee = true),
+};
+
+/** Stands in for the people who treat a saver's requests: tests and developers decide in their place. */
+export function backOffice(routes: Routes): void {
+  routes.post('/local/demandes/:id', ({ run, params, body }) => {
+    const all = run.everybody().flatMap(saver => requests({ run, saver }).map(request => ({ saver, request })));
+    const { saver, request } = found(all.find(({ request }) => request.id === params.id));
+    if (!body.flag('accepte')) return refuseProofs(request);
+    for (const [kind, change] of request.activites.flatMap(activity => Object.entries(activity))) {
+      ACCEPTED[kind]?.({ run, saver }, change as never);
+    }
+    closeRequest({ run, saver }, request);
+  });
+}
