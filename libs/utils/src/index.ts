@@ -7,6 +7,7 @@ export * from './lib/format-bytes';
 export * from './lib/french-time';
 export * from './lib/group-by';
 export * from './lib/http-params';
+export * from './lib/in-fours';
 export * from './lib/info-trafic';
 export * from './lib/is-empty-object';
 export * from './lib/iso-day';

@@ -5,9 +5,12 @@ import { setAccount } from '../records/bank-accounts';
 import { COUNTRIES } from '../records/countries';
 import { closeRequest, refuseProofs, requests } from '../records/requests';
 import type { OfSaver } from '../run/memory';
+import type { Saver } from '../savers/saver';
 
 type Account = Pick<Iban, 'iban' | 'codeBic'>;
-type Birth = Pick<Individu, 'villeNaissance' | 'codePaysNaissance' | 'nationalite'> & { dateNaissance: string };
+type Birth = Pick<Individu, 'villeNaissance' | 'codePaysNaissance' | 'nationalite'> & {
+  dateNaissance: string;
+};
 
 /** What an accepted change does to the saver's record, by its kind. Other kinds just end. */
 const ACCEPTED: Record<string, (of: OfSaver, change: never) => unknown> = {
@@ -38,8 +41,9 @@ const ACCEPTED: Record<string, (of: OfSaver, change: never) => unknown> = {
 /** Stands in for the people who treat a saver's requests: tests and developers decide in their place. */
 export function backOffice(routes: Routes): void {
   routes.post('/local/demandes/:id', ({ run, params, body }) => {
-    const all = run.everybody().flatMap(saver => requests({ run, saver }).map(request => ({ saver, request })));
-    const { saver, request } = found(all.find(({ request }) => request.id === params.id));
+    const requestOf = (saver: Saver) => requests({ run, saver }).find(({ id }) => id === params.id);
+    const saver = found(run.everybody().find(requestOf));
+    const request = found(requestOf(saver));
     if (!body.flag('accepte')) return refuseProofs(request);
     for (const [kind, change] of request.activites.flatMap(activity => Object.entries(activity))) {
       ACCEPTED[kind]?.({ run, saver }, change as never);

@@ -45,8 +45,16 @@ export function contacts(routes: Routes): void {
 
   routes.get(PATHS.pco, call => {
     const all = [
-      ...activeMandates(call.saver).map(({ idPco }) => ({ id: idPco, statut: 'INTEG', typeActivite: 'MANDAT' })),
-      ...contactChanges(call).map(({ idPco }) => ({ id: idPco, statut: 'A_INTEG', typeActivite: 'COORDONNEES' })),
+      ...activeMandates(call.saver).map(({ idPco }) => ({
+        id: idPco,
+        statut: 'INTEG',
+        typeActivite: 'MANDAT',
+      })),
+      ...contactChanges(call).map(({ idPco }) => ({
+        id: idPco,
+        statut: 'A_INTEG',
+        typeActivite: 'COORDONNEES',
+      })),
     ];
     const asked = call.query.optional('typeActivite');
     return { listeIndividuPcoDto: all.filter(({ typeActivite }) => !asked || typeActivite === asked) };

@@ -89,7 +89,7 @@ describe('a bank account', () => {
 
   it('loses its mandate by its owner, not by an adviser', async () => {
     const revoke = async (who: Visitor) => {
-      const { id } = (await who.get('/api/pco?typeActivite=X')).body.listeIndividuPcoDto[0];
+      const { id } = (await who.get('/api/pco?typeActivite=MANDAT')).body.listeIndividuPcoDto[0];
       return (await who.put('/api/individu/mandat/revocation', { idPco: id })).status;
     };
     const adviser = await visitor(browser.app);

@@ -42,11 +42,13 @@ const withdrawalRequests = (of: OfSaver): DemandeService[] =>
 
 export const requests = ofSaver((of): DemandeService[] => [
   ...withdrawalRequests(of),
-  ...(personOf(of.saver.individu.login)?.requests ?? []).map(({ changes, statut = 'INIT', flagUpload = false }) => {
-    const request = newRequest(of, changes, flagUpload);
-    if (statut === 'ATT_PJ') refuseProofs(request);
-    return { ...request, statut };
-  }),
+  ...(personOf(of.saver.individu.login)?.requests ?? []).map(
+    ({ changes, statut = 'INIT', flagUpload = false }) => {
+      const request = newRequest(of, changes, flagUpload);
+      if (statut === 'ATT_PJ') refuseProofs(request);
+      return { ...request, statut };
+    },
+  ),
 ]);
 const count = ofRun(() => ({ last: 2000 }));
 
@@ -66,7 +68,9 @@ const isAbout = (activity: ActiviteDemande, kinds: readonly string[]) => kinds.s
 
 /** Call it before the second factor is checked, so that a refused change spends no code. */
 export function refuseWhileTreated(of: OfSaver, kinds: readonly RequestKind[]): void {
-  if (requests(of).some(request => isTreated(request) && request.activites.some(one => isAbout(one, kinds)))) {
+  if (
+    requests(of).some(request => isTreated(request) && request.activites.some(one => isAbout(one, kinds)))
+  ) {
     throw new Refusal(409, 'Votre demande précédente est en cours de traitement.');
   }
 }

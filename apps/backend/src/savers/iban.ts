@@ -19,5 +19,11 @@ export const ICS = 'FR00ZZZ999999';
 export const mandateReference = (idIndividu: string) => `ZUV-${idIndividu}`;
 
 export function mandate(number: number, idIndividu: string, dtSignature: string): MandatDto {
-  return { id: `M-${number}`, codeStatutMandat: 'ACT', rum: mandateReference(idIndividu), ics: ICS, dtSignature };
+  return {
+    id: `M-${number}`,
+    codeStatutMandat: 'ACT',
+    rum: mandateReference(idIndividu),
+    ics: ICS,
+    dtSignature,
+  };
 }

@@ -28,16 +28,30 @@ export const BANK_DETAILS: readonly Person[] = [
     individu: { idAdressePrincipale: null, adressePrincipaleDto: null },
   }),
   person('10000021', 'MME', 'Maëlle', 'DUVAL', 'a transfer account only', { accounts: 'transfer' }),
-  person('10000022', 'M', 'Tristan', 'ÉVRARD', 'a debit account without mandate, a refused proof of an account', {
-    accounts: 'unsigned',
-    requests: [{ changes: { ibanVirement: otherAccount(220_003) }, statut: 'ATT_PJ' }],
-  }),
-  person('10000024', 'MME', 'Oriane', 'GUILLOU', 'devices in every state, a refused proof of a debit account', {
-    devices: [
-      BANNED_PHONE,
-      { ...BROWSER, terminalDeConfiance: false },
-      { ...BROWSER, navigateur: 'Chrome', navigateurVersion: '138', terminalDeConfiance: null },
-    ],
-    requests: [{ changes: { ibanPrelevement: otherAccount(240_003) }, statut: 'ATT_PJ' }],
-  }),
+  person(
+    '10000022',
+    'M',
+    'Tristan',
+    'ÉVRARD',
+    'a debit account without mandate, a refused proof of an account',
+    {
+      accounts: 'unsigned',
+      requests: [{ changes: { ibanVirement: otherAccount(220_003) }, statut: 'ATT_PJ' }],
+    },
+  ),
+  person(
+    '10000024',
+    'MME',
+    'Oriane',
+    'GUILLOU',
+    'devices in every state, a refused proof of a debit account',
+    {
+      devices: [
+        BANNED_PHONE,
+        { ...BROWSER, terminalDeConfiance: false },
+        { ...BROWSER, navigateur: 'Chrome', navigateurVersion: '138', terminalDeConfiance: null },
+      ],
+      requests: [{ changes: { ibanPrelevement: otherAccount(240_003) }, statut: 'ATT_PJ' }],
+    },
+  ),
 ];

@@ -1,12 +1,17 @@
 import { inject } from '@angular/core';
-import { Store } from '@ngxs/store';
+import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
-import type { Observable } from 'rxjs';
-import { CancelDSRequest, DemandesRequest } from './demandes-service.action';
+import { filter, map, type Observable, startWith, switchMap } from 'rxjs';
+import { OperationRecorded } from '../operation/operation-recorded.action';
+import { Requests } from '../store/requests';
+import { CancelDSRequest, CancelDSSuccess, DemandesRequest } from './demandes-service.action';
+import { type DemandesByKind, demandesByKind } from './demandes-service.model';
 import { DemandesState } from './demandes-service.state';
 
 export class DemandesProviderImpl {
   private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+  private readonly requests = inject(Requests);
 
   init(): void {
     this.store.dispatch(new DemandesRequest());
@@ -20,7 +25,18 @@ export class DemandesProviderImpl {
     return this.store.select(DemandesState.demandesLoaded);
   }
 
-  cancelDS(idDemande: string): void {
-    this.store.dispatch(new CancelDSRequest(idDemande));
+  getDemandesServices(): Observable<DemandesByKind> {
+    return this.actions.pipe(
+      ofActionSuccessful(OperationRecorded),
+      startWith(null),
+      switchMap(() => this.store.dispatch(new DemandesRequest())),
+      switchMap(() => this.getDemandes()),
+      filter(demandes => !!demandes),
+      map(demandesByKind),
+    );
+  }
+
+  cancelDS(idDemande: string): Observable<unknown> {
+    return this.requests.change(new CancelDSRequest(idDemande), CancelDSSuccess);
   }
 }

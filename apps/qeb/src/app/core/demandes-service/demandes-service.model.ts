@@ -58,10 +58,10 @@ function stateOf({ statut, flagUpload }: DemandeService): DemandeState | undefin
 
 const KINDS: readonly string[] = Object.values(DemandeServiceEnum);
 
+export type DemandesByKind = Partial<Record<DemandeServiceEnum, DemandeObj>>;
+
 /** The requests under way, each under the kinds of its changes; a later one takes the place of an earlier one. */
-export function demandesByKind(
-  demandes: readonly DemandeService[],
-): Partial<Record<DemandeServiceEnum, DemandeObj>> {
+export function demandesByKind(demandes: readonly DemandeService[]): DemandesByKind {
   return Object.fromEntries(
     demandes.flatMap(demande =>
       demande.activites

@@ -62,7 +62,13 @@ export class DemandesState {
 
   @Action(CancelDSRequest)
   cancelDSRequest(ctx: Context, { payload }: CancelDSRequest) {
-    return this.service.cancel(payload).pipe(mergeMap(() => ctx.dispatch(new CancelDSSuccess())));
+    return this.service.cancel(payload).pipe(
+      mergeMap(() => {
+        // gone at once, even if the reload fails
+        ctx.patchState({ demandes: ctx.getState().demandes?.filter(({ id }) => id !== payload) });
+        return ctx.dispatch([new CancelDSSuccess(), new DemandesRequest()]);
+      }),
+    );
   }
 
   @Action(DemandeUploadRequest)
@@ -90,7 +96,7 @@ export class DemandesState {
     const saver = this.store.selectSnapshot(IndividuState.individu);
     return this.service
       .postDateRetraite(payload, saver?.codeEntreprise)
-      .pipe(mergeMap(() => ctx.dispatch(new DemandeRetraiteSucess())));
+      .pipe(mergeMap(() => ctx.dispatch([new DemandeRetraiteSucess(), new DemandesRequest()])));
   }
 
   @Action([OperationRecorded, GlobalReinit])

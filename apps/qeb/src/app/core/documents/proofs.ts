@@ -7,8 +7,7 @@ import { ErrorIndividuEnum } from '../error-handler/error-codes';
 import type { ZuvError } from '../error-handler/zuv-error';
 import { IBAN_PROVIDER } from '../individu/iban-change/iban-change.provider';
 import type { ProofUpload, UploadKind } from '../individu/individu.model';
-import { AttestationMailRequest, ReferentielRequest } from '../juridique/juridique.action';
-import { JuridiqueState } from '../juridique/juridique.state';
+import { AttestationMailRequest } from '../juridique/juridique.action';
 
 /** The value of a file input: an empty text until something is chosen. */
 export type ChosenFiles = readonly File[] | '' | null | undefined;
@@ -69,13 +68,7 @@ export class Proofs {
 
   /** What has to be proved for a sub-motive. Fails when it can't be loaded, or is unknown. */
   basis(codeSousMotif: string): Observable<BaseJuridique> {
-    return defer(() => this.store.dispatch(new ReferentielRequest())).pipe(
-      map(() => {
-        const basis = this.store.selectSnapshot(JuridiqueState.getReferentielByCodeSousMotif(codeSousMotif));
-        if (!basis) throw new Error(`No legal basis for "${codeSousMotif}"`);
-        return basis;
-      }),
-    );
+    return defer(() => this.uploads.getBaseJuridiqueDto(codeSousMotif));
   }
 
   /**

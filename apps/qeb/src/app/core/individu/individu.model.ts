@@ -1,5 +1,5 @@
 import type { StateContext } from '@ngxs/store';
-import type { ContratPer, Iban, Individu } from '@zuv/models';
+import { type ContratPer, type Iban, type Individu, YesNoEnum } from '@zuv/models';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 
 export interface IndividuModel {
@@ -26,6 +26,10 @@ export const INDIVIDU_INITIAL_STATE: IndividuModel = {
 };
 
 export type IndividuContext = StateContext<IndividuModel>;
+
+/** Letters to the saver's address came back. Back ends write it in two ways. */
+export const isNPAI = (individu?: Individu): boolean =>
+  individu?.estNPAIIndividu === true || individu?.estNPAIIndividu === YesNoEnum.YES;
 
 /** A consent of the saver. For those that the application names, code and name are equal. */
 export interface Consentement {

@@ -1,6 +1,6 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import { Action, Actions, createSelector, ofActionSuccessful, Selector, State } from '@ngxs/store';
-import { type Individu, type IndividuProfil, YesNoEnum } from '@zuv/models';
+import type { Individu, IndividuProfil } from '@zuv/models';
 import { mergeMap, type Observable, takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { SetTagIndividuInfo } from '../atinternet';
@@ -14,6 +14,7 @@ import {
   type IndividuContext,
   type IndividuModel,
   type InformationReferentiel,
+  isNPAI,
   type UploadProgress,
 } from './individu.model';
 import { IndividuService } from './individu.service';
@@ -58,10 +59,9 @@ export class IndividuState {
     return individu?.estSalarieRentier ?? false;
   }
 
-  /** Letters to his address came back. Back ends write it in two ways. */
   @Selector()
   static estNPAIIndividu({ individu }: IndividuModel): boolean {
-    return individu?.estNPAIIndividu === true || individu?.estNPAIIndividu === YesNoEnum.YES;
+    return isNPAI(individu);
   }
 
   // E-mail, mobile and second factor

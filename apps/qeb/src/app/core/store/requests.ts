@@ -30,6 +30,19 @@ export class Requests {
     return answer.asObservable();
   }
 
+  /** The same for a change: it fails with a refusal, and a reload that fails after its success is none. */
+  change<T>(request: object, success: ActionClass<T>): Observable<T> {
+    const answer = new AsyncSubject<T>();
+    const listening = this.actions
+      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .subscribe(answer as Subject<unknown>);
+    this.store
+      .dispatch(request)
+      .pipe(finalize(() => listening.unsubscribe()))
+      .subscribe({ error: error => answer.error(error), complete: () => answer.complete() });
+    return answer.asObservable();
+  }
+
   /** The same for what a page shows and can load again: it fails with the request, and nobody else is told. */
   load<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();

@@ -35,6 +35,10 @@ export interface SecuredRequest<T> {
   done: (answer: T) => void;
   /** The reason for a refusal other than a wrong code. Without one, the dialog gives the back end's own. */
   explain?: (error: ZuvError) => Message | undefined;
+  /** The dialog whose button was pressed. The code's dialog takes its place; closing it before that gives up. */
+  replaces?: OpenedDialog<unknown>;
+  /** The code's dialog opens. */
+  opened?: () => void;
   /** Gives the dialog a back button; the dialog is closed when this is called. */
   back?: () => void;
   /** Nothing is known to be recorded, and the dialog is gone or never came. Not called after `back`. */
@@ -185,8 +189,15 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     send(order) {
       if (pending()) return;
       pending.set(true);
+      let isGivenUp = false;
+      order.replaces?.closed.subscribe({ complete: () => (isGivenUp = true) });
       askForCode(order.kind).subscribe({
-        next: confirmation => screen.destroyed || confirm(order, confirmation),
+        next: confirmation => {
+          if (screen.destroyed || isGivenUp) return pending.set(false);
+          order.replaces?.close();
+          order.opened?.();
+          confirm(order, confirmation);
+        },
         error: () => {
           pending.set(false);
           if (screen.destroyed) return;

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import type { BaseJuridique } from '@zuv/models';
-import { filter, type Observable } from 'rxjs';
+import { filter, map, type Observable, throwIfEmpty } from 'rxjs';
 import {
   IbanVerificationRequest,
   IbanVerificationSuccess,
@@ -23,10 +23,11 @@ export class IbanChangeProviderImpl {
   private readonly requests = inject(Requests);
 
   getBaseJuridiqueDto(codeSousMotif: string): Observable<BaseJuridique> {
-    this.store.dispatch(new ReferentielRequest());
-    return this.store
-      .select(JuridiqueState.getReferentielByCodeSousMotif(codeSousMotif))
-      .pipe(filter(basis => !!basis));
+    return this.store.dispatch(new ReferentielRequest()).pipe(
+      map(() => this.store.selectSnapshot(JuridiqueState.getReferentielByCodeSousMotif(codeSousMotif))),
+      filter(basis => !!basis),
+      throwIfEmpty(() => new Error(`No legal basis ${codeSousMotif}`)),
+    );
   }
 
   getLotUpload(): Observable<{ payload: string }> {
@@ -45,8 +46,8 @@ export class IbanChangeProviderImpl {
     this.store.dispatch(new ResetUploadProgress());
   }
 
-  ibanVerification(account: BankDetails): void {
-    this.store.dispatch(new IbanVerificationRequest(account));
+  ibanVerification(account: BankDetails): Observable<unknown> {
+    return this.requests.ask(new IbanVerificationRequest(account), IbanVerificationSuccess);
   }
 
   ibanVerificationSuccess(): Observable<unknown> {

@@ -9,7 +9,7 @@ import { IbanChangeProviderImpl } from './iban-change-provider.impl';
  * (406: the account is refused), `GET_LOT_UPLOAD_ERROR` and `TELECHARGER_ERROR`.
  */
 export interface IbanChangeProvider {
-  /** What has to be proved for this sub-motive. */
+  /** What has to be proved for this sub-motive. Fails when that can't be loaded or isn't known. */
   getBaseJuridiqueDto(codeSousMotif: string): Observable<BaseJuridique>;
   /** Opens a batch of proofs; `payload` is its identifier. */
   getLotUpload(): Observable<{ payload: string }>;
@@ -18,7 +18,8 @@ export interface IbanChangeProvider {
   /** Undefined while nothing goes up. */
   getUploadProgress(): Observable<UploadProgress | undefined>;
   resetUploadProgress(): void;
-  ibanVerification(account: BankDetails): void;
+  /** Emits when this account is accepted. */
+  ibanVerification(account: BankDetails): Observable<unknown>;
   /** Emits after each account that was accepted. */
   ibanVerificationSuccess(): Observable<unknown>;
 }

@@ -11,6 +11,9 @@ export interface Pco {
   statut: string;
 }
 
+/** Activity type of the confirmations that stand for mandates. */
+export const PCO_MANDAT = 'MANDAT';
+
 @Injectable({ providedIn: 'root' })
 export class PcoService {
   private readonly http = inject(HttpClient);

@@ -11,6 +11,7 @@ import type { DocumentsParameters } from '../../documents/documents.service';
 import { DocumentsState } from '../../documents/documents.state';
 import { IndividuContratsPerRequest } from '../holdings.action';
 import { IndividuState } from '../individu.state';
+import { type Pco, PCO_MANDAT, PcoService } from '../pco/pco.service';
 import { Requests } from '../../store/requests';
 
 /** The part of the profile's facade that reads a saver's stores. */
@@ -18,6 +19,11 @@ import { Requests } from '../../store/requests';
 export class ProfilContrats {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
+  private readonly pco = inject(PcoService);
+
+  getPco(): Observable<Pco[]> {
+    return this.pco.getPco(PCO_MANDAT);
+  }
 
   getContratsPer(): Observable<ContratPer[]> {
     this.store.dispatch(new IndividuContratsPerRequest());

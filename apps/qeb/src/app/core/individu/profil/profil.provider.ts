@@ -3,11 +3,14 @@ import type { ContratPer, DocumentContractuel, Pays } from '@zuv/models';
 import { defer, map, type Observable, switchMap } from 'rxjs';
 import type { DocumentsParameters } from '../../documents/documents.service';
 import { PaysService } from '../../referentiel/pays/pays.service';
+import type { Pco } from '../pco/pco.service';
 
 /** What screens outside the profile ask of it. All but the countries needs a saver who is signed in. */
 export interface ProfilProvider {
   /** The countries of an address. */
   getPays(): Observable<Pays[]>;
+  /** The confirmations of the saver's mandates: one of them revokes its mandate. */
+  getPco(): Observable<Pco[]>;
   /** The saver's retirement contracts. */
   getContratsPer(): Observable<ContratPer[]>;
   /** The documents of the contract that the parameters name, as the store changes. */
@@ -28,6 +31,7 @@ export const PROFIL_PROVIDER = new InjectionToken<ProfilProvider>('PROFIL_PROVID
     const contrats = defer(() => import('./profil-contrats')).pipe(map(m => injector.get(m.ProfilContrats)));
     return {
       getPays: () => pays.getPays(),
+      getPco: () => contrats.pipe(switchMap(facade => facade.getPco())),
       getContratsPer: () => contrats.pipe(switchMap(facade => facade.getContratsPer())),
       getDocumentsJyxContractuels: (...args) =>
         contrats.pipe(switchMap(facade => facade.getDocumentsJyxContractuels(...args))),

@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { demandesByKind } from '../../../core/demandes-service/demandes-service.model';
+import { DEMANDES_PROVIDER } from '../../../core/demandes-service/demandes-service.provider';
+import { dialogOpener } from '../../dialog/dialog-opener';
+import { submission } from '../../forms/submission';
+
+/** Cancels a pending request after a question, and tells how that ended. Call it in a field. */
+export function demandeCancellation(): (idDemande: string) => void {
+  const app = inject(APP_PROVIDER);
+  const provider = inject(DEMANDES_PROVIDER);
+  const demandes = toSignal(provider.getDemandes());
+  const dialog = dialogOpener();
+  const sending = submission();
+
+  const cancel = (id: string) =>
+    sending.send(
+      () => provider.cancelDS(id),
+      () => app.showSnackBar({ message: 'profil#demande.annulee', opts: { duration: 5000 } }),
+      () =>
+        app.showSnackBar({ message: 'profil#demande.non_annulee', action: 'OK', opts: { duration: 10_000 } }),
+    );
+
+  return idDemande => {
+    const { ibanVirement, ibanPrelevement } = demandesByKind(
+      demandes()?.filter(({ id }) => id === idDemande) ?? [],
+    );
+    dialog.modal({
+      title: 'ui.component.annulation_operation.titre',
+      msg: ibanVirement && ibanPrelevement ? 'profil#demande.deux_comptes' : undefined,
+      primaryBtn: { label: 'ui.component.annulation_operation.confirm', do: () => cancel(idDemande) },
+      tertiaryBtn: { label: 'ui.component.annulation_operation.keep' },
+    });
+  };
+}

@@ -1,0 +1,75 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { type DemandeObj, DemandeState } from '../../../core/demandes-service/demandes-service.model';
+import { hasRoute } from '../../frame/navbar/routes';
+import { SharedModule } from '../../shared.module';
+
+const UPLOAD_PAGE = '/upload';
+
+/** Tells of a change that waits for the back office. While it waits for the saver's proofs, he can act on it. */
+@Component({
+  selector: 'app-demande-en-cours',
+  imports: [RouterLink, SharedModule],
+  template: `
+    <div class="note" [class.note-warning]="waitsForSaver()">
+      <app-icon [name]="waitsForSaver() ? 'warning-alert' : 'clock'" />
+      <div>
+        <p><trad [key]="text()" /></p>
+        @if (waitsForSaver()) {
+          <div class="buttons">
+            @if (hasUploadPage && !inJourney()) {
+              <a
+                class="btn"
+                [routerLink]="uploadPage"
+                [queryParams]="{ reference: demande().element.referenceDS }"
+              >
+                <trad key="profil#demande.envoyer_justificatifs" />
+              </a>
+            }
+            <button
+              type="button"
+              class="btn"
+              [appCloneurPerm]="['individuOperation.valider']"
+              (click)="cancel.emit(demande().element.id)"
+            >
+              <trad key="profil#ui.page.profil.button_annuler_demande" />
+            </button>
+          </div>
+        }
+      </div>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .buttons {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+      margin-top: 12px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DemandeEnCoursComponent {
+  readonly demande = input.required<DemandeObj>();
+  /** Key of what it says in its state. */
+  readonly text = input.required<string>();
+  /** A journey offers no link that would end it. */
+  readonly inJourney = input(false, { transform: booleanAttribute });
+  /** With the request's identifier: hand it to `demandeCancellation`. */
+  readonly cancel = output<string>();
+
+  protected readonly uploadPage = UPLOAD_PAGE;
+  protected readonly hasUploadPage = hasRoute(inject(Router).config, UPLOAD_PAGE);
+  protected readonly waitsForSaver = computed(() => this.demande().state !== DemandeState.BACK_OFFICE);
+}
