@@ -20,6 +20,8 @@ export * from './lib/parametre-legal';
 export * from './lib/paths';
 export * from './lib/pays';
 export * from './lib/prospect';
+export * from './lib/rachat';
+export * from './lib/rachat.paths';
 export * from './lib/rendez-vous';
 export * from './lib/salarie';
 export * from './lib/teneur-de-compte';

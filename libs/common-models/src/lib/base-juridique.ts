@@ -2,6 +2,8 @@
 export interface BaseJuridique {
   idSousMotif: string;
   codeSousMotif: string;
+  /** Name of an early release, for analytics. */
+  nomSousMotif?: string;
   /** Code of the simplified attestation, when one is accepted. */
   attestationSimplifiee: string | null;
   /** An early release is for events from this day on. */

@@ -42,6 +42,8 @@ export interface PositionDispositif {
   /** Null where the managed allocation is not offered. */
   mtBrutWexIl: number | null;
   flagDeployePacte: boolean;
+  /** Other sub-plans follow its rules. */
+  flagDispositifMaitre?: boolean;
   flagDispositifVVautoriseC: boolean;
   flagDispositifSousAutorise: boolean;
   flagDispositifActif: boolean;

@@ -14,6 +14,9 @@ export interface Entreprise {
 export interface HabilitationEntreprise {
   flagInternetPval?: boolean;
   flagInternetRachat?: boolean;
+  /** Scheduled withdrawals need both. */
+  flagRachatProg?: boolean;
+  hasPrestationRP?: boolean;
   flagInternetARB?: boolean;
   /** Switches inside a retirement contract. */
   flagArbitrageEpargneRetraiteWeb?: boolean;

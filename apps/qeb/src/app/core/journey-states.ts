@@ -4,6 +4,7 @@ import { DocumentsState } from './documents/documents.state';
 import { JournalState } from './operation/journal/journal.state';
 import { JuridiqueState } from './juridique/juridique.state';
 import { PaysState } from './referentiel/pays/pays.state';
+import { RachatState } from './rachat/rachat.state';
 import { SalarieState } from './entreprise/salaries/salaries.state';
 import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
 
@@ -15,6 +16,7 @@ export const STATES = [
   JournalState,
   JuridiqueState,
   PaysState,
+  RachatState,
   SalarieState,
   TutorialHelpState,
 ];

@@ -1,0 +1,32 @@
+import type { OrdreRachat, RachatProgramme, SimulationRachat } from '@zuv/models';
+import type { RachatSynthese } from './rachat.model';
+
+export function syntheseOfRachat(
+  { idLotUpload }: OrdreRachat,
+  { operationsIndividuellesDto: operations, montantNet }: SimulationRachat,
+  nomMotifTag: string,
+): RachatSynthese {
+  return {
+    statut: operations.map(({ statut }) => statut),
+    references: operations.map(({ idOpeInd }) => idOpeInd),
+    idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
+    referenceDS: operations.find(({ referenceDS }) => referenceDS)?.referenceDS ?? undefined,
+    typeRetrait: 'ponctuel',
+    isUploadValidated: !!idLotUpload || operations.every(({ typeAvoirs }) => typeAvoirs === 'DISPO'),
+    montantNet,
+    nomMotifTag,
+  };
+}
+
+export function syntheseOfProgramme(programme: RachatProgramme): RachatSynthese {
+  return {
+    statut: [programme.statut],
+    references: [programme.id],
+    idEntreprises: [programme.idEnt],
+    typeRetrait: 'programme',
+    frequence: programme.frequence,
+    dateProchEx: programme.dateProchaineExecution,
+    isUploadValidated: true,
+    nomMotifTag: 'disponible',
+  };
+}
