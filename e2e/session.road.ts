@@ -67,6 +67,26 @@ road('a window follows when another one signs somebody else in', async ({ page, 
   await expect(page.getByRole('heading', { name: 'Bonjour Zoé' })).toBeVisible();
 });
 
+road('a sign-out takes the figures out of every window at once', async ({ page, context, backEnd }) => {
+  await backEnd.signIn('10000011');
+  const second = await context.newPage();
+  const logouts: string[] = [];
+  second.on('request', request => request.url().endsWith('/api/logout') && logouts.push(request.url()));
+  for (const window of [second, page]) {
+    await window.goto('/#/dashboard');
+    await expect(window.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  }
+  await page.goto('/#/logout');
+  await expect(second).toHaveURL(/#\/connexion\?logout=true$/);
+  expect(logouts, 'a second sign-out could end the next session').toEqual([]);
+
+  await backEnd.signIn('10000015');
+  await second.reload();
+  await expect(second.getByRole('heading', { name: 'Bonjour Zoé' })).toBeVisible();
+  await page.goto('/#/sso?authToken=sso-10000001');
+  await expect(second.getByText('Bonjour Camille')).toBeVisible();
+});
+
 road('without a configuration the sign-in is closed', async ({ page, backEnd, look }) => {
   await backEnd.turn({ failures: [{ path: '/public/config', status: 408 }] });
   await page.goto('/');

@@ -7,7 +7,7 @@ road('a partner leads a saver in, and nothing keeps the token', async ({ backEnd
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
 
-  await page.goto(`/#/sso?authToken=sso-10000001&callbackUrl=${callback('//evil.example/')}`);
+  await page.goto(`/#/sso?authToken=sso-10000001&callbackUrl=${callback('/dashboard(x:evil)')}`);
   await expect(page).toHaveURL(/#\/dashboard$/);
   await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
   await page.goBack();

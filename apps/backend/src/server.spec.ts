@@ -51,6 +51,24 @@ describe('the local back end', () => {
     expect(await from('https://elsewhere.example')).toBeUndefined();
   });
 
+  it.each([
+    ['http://localhost:4300', 204],
+    ['capacitor://localhost', 204],
+    ['http://localhost:9999', 403],
+    ['null', 403],
+  ])('answers a write from a page of %s with %i', async (origin, status) => {
+    const { ask } = await visit();
+    const answer = await ask('PUT', '/api/individu/cgu', undefined, { origin, host: 'localhost:4300' });
+    expect(answer.status).toBe(status);
+  });
+
+  it('signs nobody in through a picture or a frame', async () => {
+    const { ask } = await visit();
+    const status = async (use: string) =>
+      (await ask('GET', '/public/sso/sso-10000001', undefined, { 'sec-fetch-dest': use })).status;
+    expect([await status('image'), await status('iframe'), await status('empty')]).toEqual([401, 401, 200]);
+  });
+
   it('fails as often as a test asks, in its own run only', async () => {
     const { app } = await visit();
     const ask = async (run: string) =>

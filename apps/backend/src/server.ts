@@ -66,6 +66,7 @@ export async function createBackEnd({
     if (!AREAS.some(area => path.startsWith(area))) return undefined;
     if (path.startsWith('/api/')) reply.header('Cache-Control', 'no-store');
     if (allowOrigin(request, reply, allSettings.origins)) return reply.code(204).send();
+    refuseForeignWrites(request, allSettings.origins);
     refuseEmptyValues(path);
     const name = request.headers['x-local-run'] ?? request.cookies['localRun'];
     request.run = runs.get(name?.toString() || undefined);
@@ -109,6 +110,13 @@ function refuseEmptyValues(path: string): void {
     }
     if (value === '' || value === '.' || value === '..') throw new Refusal(400);
   }
+}
+
+/** To a cookie, every port of this machine is the same site: only `Origin` tells whose page writes. */
+function refuseForeignWrites(request: FastifyRequest, origins: readonly string[]): void {
+  const { origin } = request.headers;
+  if (!origin || ['GET', 'HEAD'].includes(request.method) || origins.includes(origin)) return;
+  if (!URL.canParse(origin) || new URL(origin).host !== request.host) throw new Refusal(403);
 }
 
 /** Tells pages of listed origins that they may read the answer. True for a preflight, which ends here. */

@@ -18,3 +18,4 @@ export * from './lib/http/encode-http-params.interceptor';
 export * from './lib/http/http-cancel.interceptor';
 export * from './lib/http/http-cancel.service';
 export * from './lib/http/no-cache.interceptor';
+export * from './lib/http/unreadable-answer';

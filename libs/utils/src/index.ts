@@ -18,6 +18,7 @@ export * from './lib/remove-duplicates';
 export * from './lib/script';
 export * from './lib/split';
 export * from './lib/telephone.pipes';
+export * from './lib/text-of-html';
 export * from './lib/validate-token';
 export * from './lib/validators';
 export * from './lib/window';

@@ -10,13 +10,16 @@ import { signIns } from '../access/sign-in';
 const biometrics = ofSaver((): Record<string, unknown> => ({}));
 
 export function devices(routes: Routes): void {
-  routes.get(PATHS.devices, ({ saver, query }) => ({
-    devicesUserDto: saver.devices.slice(0, query.number('limit') ?? undefined),
+  routes.get(PATHS.devices, call => ({
+    devicesUserDto: call.saver.devices
+      .slice(0, call.query.number('limit') ?? undefined)
+      .map(device => shownTo(call, device)),
   }));
   routes.put(PATHS.device, updateDevice);
   routes.delete(PATHS.device, call => {
     const { run, saver } = call;
     const device = deviceOf(call, call.params.id);
+    if (device.is2FAActive) refuseAdviser(call);
     saver.devices.splice(saver.devices.indexOf(device), 1);
     withdrawBioTokens({ run, saver }, device.uuid);
   });
@@ -47,6 +50,11 @@ export function devices(routes: Routes): void {
   });
 }
 
+/** Whoever signs in with the `uuid` of an approving phone skips its approval: an adviser doesn't get it. */
+function shownTo({ session }: SaverCall, device: Device): Device {
+  return session.agentCloneur ? { ...device, uuid: '' } : device;
+}
+
 function deviceOf({ saver }: SaverCall, id: string): Device {
   return found(saver.devices.find(device => device.id === id));
 }
@@ -65,11 +73,12 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
     navigateurVersion: body.optional('navigateurVersion') ?? undefined,
     hasFcmToken: body.has('fcmToken') ? Boolean(body.optional('fcmToken')) : undefined,
   };
-  if (change.is2FAActive) {
-    refuseAdviser(call);
-    if (isTaken(call, device)) {
-      throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
-    }
+  const touchesApproval =
+    ['is2FAActive', 'type2FA', 'fcmToken'].some(name => body.has(name)) ||
+    (device.is2FAActive && change.terminalDeConfiance === false);
+  if (touchesApproval) refuseAdviser(call);
+  if (change.is2FAActive && isTaken(call, device)) {
+    throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
   }
   if (change.terminalDeConfiance && !device.terminalDeConfiance) confirmedDevice(call);
 
@@ -81,7 +90,7 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
   const profile = saver.individu.individuProfilDto;
   const type2FA = body.optional('type2FA');
   if (profile && type2FA) Object.assign(profile, { type2FA, flagActivation2fa: type2FA !== 'NONE' });
-  return device;
+  return shownTo(call, device);
 }
 
 function isTaken({ run, saver }: SaverCall, { uuid }: Device): boolean {

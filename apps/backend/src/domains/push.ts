@@ -13,6 +13,7 @@ export function push(routes: Routes): void {
     deviceOf(call, call.params.uuid).hasFcmToken = true;
   });
   routes.delete(PATHS.pushRegistration, call => {
+    refuseAdviser(call);
     Object.assign(deviceOf(call, call.params.uuid), { hasFcmToken: false, is2FAActive: false });
   });
 

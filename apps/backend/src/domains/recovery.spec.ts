@@ -128,6 +128,8 @@ describe('a lost telephone', () => {
     // or the account would belong to whoever knows her name, birthday and address
     const link = { login: '10000001', mail: 'thief@exemple.fr', mobile: '+33698765432' };
     expect((await browser.post('/public/resetPassword', link)).status).toBe(404);
+    const devices = await browser.post('/public/individu/devices/recovery/validate', asked);
+    expect(devices.status).toBe(403);
   });
 
   it('recognises nobody by a part of his identity', async () => {

@@ -3,6 +3,7 @@ import { withdrawBioTokens } from '../access/bio';
 import { solveCaptcha } from '../access/captcha';
 import { confirms, phoneOf, sendCode } from '../access/codes';
 import { maskedMail, maskedPhone, phoneNumber, plainName } from '../access/coordinates';
+import { type ContactKind, isUnproven, setContact } from '../access/unproven';
 import { evenly } from '../http/even';
 import { ofRun, ofSaver } from '../run/memory';
 import { send } from '../access/messages';
@@ -75,8 +76,10 @@ function lostPassword(routes: Routes): void {
       const saver = run.saver(body.text('login').trim());
       const typedMail = body.optional('mail')?.trim().toLowerCase();
       const typedMobile = phoneNumber(body.optional('mobile') ?? '');
-      const mail = saver?.reachedAt.email === typedMail ? (typedMail ?? '') : '';
-      const mobile = saver?.reachedAt.mobile === typedMobile && !isUnproven(saver) ? typedMobile : '';
+      const proven = (kind: ContactKind, typed = '') =>
+        saver?.reachedAt[kind] === typed && !isUnproven({ run, saver }, kind) ? typed : '';
+      const mail = proven('email', typedMail);
+      const mobile = proven('mobile', typedMobile);
       if (!saver || !(mail || mobile)) throw new Refusal(404, UNKNOWN);
       const link = { login: saver.individu.login, change: saver.passwordChanges, until: Date.now() + DAY };
       if (mobile) send(run, saver, resetMessage(run.settings.address, link, { canal: 'SMS', to: mobile }));
@@ -179,8 +182,13 @@ function lostDevices(routes: Routes): void {
     PATHS.devicesRecoveryValidate,
     evenly(({ run, body }: Call) => {
       const saver = recognised({ run, body });
-      if (!saver || phoneOf(saver) !== phoneNumber(body.text('mobile')))
+      if (
+        !saver ||
+        isUnproven({ run, saver }, 'mobile') ||
+        phoneOf(saver) !== phoneNumber(body.text('mobile'))
+      ) {
         throw new Refusal(403, NOT_RECOGNISED);
+      }
       return { idEvenement: sendCode(run, saver, 'terminal'), numeroOperation: 1 };
     }),
   );
@@ -200,14 +208,6 @@ function lostDevices(routes: Routes): void {
       withdrawBioTokens({ run, saver });
     }),
   );
-}
-
-/**
- * A number that came by a recovery and that no signed-in saver has entered again. Whoever knows enough of him could
- * have given it: a link to a new password that went there would hand him the account.
- */
-function isUnproven({ individu: { individuProfilDto: profile } }: Saver): boolean {
-  return profile?.statutTelPortable === 'INTEG' && !!profile.flagConfimTelPortable;
 }
 
 /** The number that each event was opened for: the code confirms that one and no other. */
@@ -239,7 +239,7 @@ function lostMobile(routes: Routes): void {
         newNumbers({ run }).get(event) === number &&
         confirms(run, saver, 'mobile', event, body.optional('code') ?? '');
       if (!right) throw new Refusal(403, WRONG_CODE);
-      saver.reachedAt.mobile = number;
+      setContact({ run, saver }, 'mobile', number, { proven: false });
       Object.assign(saver.individu.individuProfilDto ?? {}, {
         telPortable: number,
         indicatifTelPortable: body.text('prefix').replace(/\D/g, ''),

@@ -1,17 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import type { IndividuProfil } from '@zuv/models';
 import { confirms, sendCode } from '../access/codes';
+import { type ContactKind, setContact } from '../access/unproven';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
+import type { Session } from '../run/session';
 import type { Saver } from '../savers/saver';
-
-type Kind = 'email' | 'mobile';
 
 /** A new address or number that waits for the code sent to it. */
 interface Change {
   idPco: string;
-  kind: Kind;
+  kind: ContactKind;
   event: string;
+  byAdviser: boolean;
   /** The fields of the profile as they were. */
   before: Partial<IndividuProfil>;
 }
@@ -25,7 +26,7 @@ const FIELDS = {
     'flagConfimTelPortable',
     'idPcoTelPortable',
   ],
-} as const satisfies Record<Kind, readonly (keyof IndividuProfil)[]>;
+} as const satisfies Record<ContactKind, readonly (keyof IndividuProfil)[]>;
 
 export const contactChanges = ofSaver((): Change[] => []);
 
@@ -35,8 +36,8 @@ export function profileOf({ saver }: { saver: Saver }): IndividuProfil {
 
 /** Shows the new value at once; it is in force only after its code. `idPco` sends a waiting one again. */
 export function changeContact(
-  of: OfSaver,
-  kind: Kind,
+  of: OfSaver & { session: Session },
+  kind: ContactKind,
   to: string,
   idPco: string | null,
   fields: Partial<IndividuProfil>,
@@ -49,6 +50,7 @@ export function changeContact(
     idPco: idPco ?? `PCO-${randomUUID()}`,
     kind,
     event: sendCode(of.run, of.saver, 'coordonnee', { canal: kind === 'email' ? 'MAIL' : 'SMS', to }),
+    byAdviser: of.session.agentCloneur,
     before: waiting?.before ?? Object.fromEntries(FIELDS[kind].map(field => [field, profile[field]])),
   };
   changes.splice(0, changes.length, ...changes.filter(one => one !== waiting), change);
@@ -68,7 +70,7 @@ export function confirmContact(of: OfSaver, idPco: string, code: string): void {
   }
   forget(of, change);
   const { email, telPortable } = profileOf(of);
-  Object.assign(of.saver.reachedAt, change.kind === 'email' ? { email } : { mobile: telPortable });
+  setContact(of, change.kind, change.kind === 'email' ? email : telPortable, { proven: !change.byAdviser });
   Object.assign(
     profileOf(of),
     change.kind === 'email'

@@ -10,22 +10,21 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, ResolveEnd, Router, RouterOutlet } from '@angular/router';
-import { Actions, ofActionDispatched } from '@ngxs/store';
 import { DevicePlatform } from '@zuv/models';
 import { filter, firstValueFrom } from 'rxjs';
 import { environment } from '../environments/environment';
-import { ExternalNavigation } from './core/app/app.action';
 import { APP_PROVIDER } from './core/app/app.provider';
 import { PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
 import { log } from './core/utils/log';
 import { KeepAliveComponent } from './keep-alive/keep-alive.component';
-import { dialogOpener } from './shared/dialog/dialog-opener';
 import { I18nDebuggerComponent } from './shared/glossim/i18n-debugger.component';
 import { DeepLinks } from './start/deep-links';
 import { Edition } from './start/edition';
 import { EditionLook } from './start/edition-look';
 import { KeyboardSettings } from './start/keyboard-settings';
 import { NavigationHistory } from './start/navigation-history';
+import { OtherWindows } from './start/other-windows';
+import { OutsidePages } from './start/outside-pages';
 import { OutsideScripts } from './start/outside-scripts';
 import { PageHeaderComponent } from './start/page-header.component';
 import { PageTitle } from './start/page-title';
@@ -50,7 +49,6 @@ export class AppComponent implements OnInit {
   private readonly preferences = inject(PREFERENCES);
   private readonly tracking = inject(TRACKING_PERMISSION);
   private readonly router = inject(Router);
-  private readonly actions = inject(Actions);
   private readonly destroyed = inject(DestroyRef);
   private readonly app = inject(APP_PROVIDER);
   private readonly edition = inject(Edition);
@@ -59,8 +57,13 @@ export class AppComponent implements OnInit {
   private readonly links = inject(DeepLinks);
   private readonly push = inject(PushApproval);
   private readonly title = inject(PageTitle);
-  private readonly followers = [inject(NavigationHistory), inject(SessionEvents), inject(KeyboardSettings)];
-  private readonly dialog = dialogOpener();
+  private readonly followers = [
+    inject(NavigationHistory),
+    inject(SessionEvents),
+    inject(OtherWindows),
+    inject(OutsidePages),
+    inject(KeyboardSettings),
+  ];
 
   /** The first screen can show. */
   readonly glossimIsOk = signal(false);
@@ -86,9 +89,6 @@ export class AppComponent implements OnInit {
 
   ngOnInit(): void {
     this.followers.forEach(follower => follower.follow());
-    this.actions
-      .pipe(ofActionDispatched(ExternalNavigation))
-      .subscribe(({ payload }: ExternalNavigation) => this.offerOutsidePage(payload));
   }
 
   /** Reads leave with the page that asked for them. The home page is made of many, some still on their way. */
@@ -147,16 +147,5 @@ export class AppComponent implements OnInit {
     if (!existing.length && !migrated.length) {
       log.info('No data to migrate: OK');
     }
-  }
-
-  /** The browser refused a window that no click asked for; it lets a click on a link through. */
-  private offerOutsidePage(address: string): void {
-    this.dialog.open(
-      () =>
-        import('./shared/dialog/external-navigation-dialog.component').then(
-          m => m.ExternalNavigationDialogComponent,
-        ),
-      address,
-    );
   }
 }

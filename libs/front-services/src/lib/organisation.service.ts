@@ -4,6 +4,7 @@ import { type OrganisationParametre, PATHS } from '@zuv/models';
 import { queryList } from '@zuv/utils';
 import type { Observable } from 'rxjs';
 import { backEndUrl } from './api-config';
+import { expecting } from './http/unreadable-answer';
 
 /** Switches and limits of an account keeper. */
 @Injectable({ providedIn: 'root' })
@@ -13,6 +14,8 @@ export class OrganisationService {
 
   getOrganisations(tccpId: string, ...noms: string[]): Observable<OrganisationParametre[]> {
     const url = this.url(PATHS.organisationParametres, { idTc: tccpId });
-    return this.http.get<OrganisationParametre[]>(`${url}?nom=${queryList(noms)}`);
+    return this.http.get<OrganisationParametre[]>(`${url}?nom=${queryList(noms)}`, {
+      context: expecting([{ nom: 'string' }]),
+    });
   }
 }

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, DOCUMENT, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { fromEvent, interval, merge, timer } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
-import { CheckSessionRequest } from '../core/security/auth.action';
+import { Session } from '../core/security/session';
 import { browserStorage } from '../core/utils/browser-storage';
 import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
 import type { Countdown, KeepAliveResult } from './keep-alive-modal.component';
@@ -29,7 +28,7 @@ const ACTIVE_AT = 'zuv.activeAt';
 @Component({ selector: 'app-keep-alive', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 export class KeepAliveComponent {
   private readonly app = inject(APP_PROVIDER);
-  private readonly store = inject(Store);
+  private readonly session = inject(Session);
   private readonly dialog = dialogOpener();
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly storage = browserStorage('localStorage');
@@ -148,7 +147,7 @@ export class KeepAliveComponent {
 
   private keepSession(): void {
     this.checkedAt = Date.now();
-    this.store.dispatch(new CheckSessionRequest());
+    this.session.check();
   }
 
   private signOut(): void {

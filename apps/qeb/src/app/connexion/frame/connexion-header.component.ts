@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Store } from '@ngxs/store';
-import { GlossimState } from '@zuv/comp';
-import { ConfigState } from '../../core/config/config.state';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { Tcc } from '../../core/constants/tcc';
 import { EditionLogoComponent } from '../../shared/frame/edition-logo/edition-logo.component';
 import { LangSelectorComponent } from '../../shared/lang-selector/lang-selector.component';
+import { LangueSelectorProvider } from '../../shared/lang-selector/langue-selector.provider';
 
 const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];
 
@@ -42,10 +42,9 @@ const WITH_LANGUAGES: readonly string[] = [Tcc.JYX, Tcc.XIQ, Tcc.FYQ];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConnexionHeaderComponent {
-  private readonly store = inject(Store);
-  private readonly available = this.store.selectSignal(GlossimState.available);
+  private readonly available = toSignal(inject(LangueSelectorProvider).available(), { initialValue: [] });
 
-  protected readonly config = this.store.selectSignal(ConfigState.config);
+  protected readonly config = toSignal(inject(CONFIG_PROVIDER).getConfig());
   protected readonly offersLanguages = computed(
     () => this.available().length > 1 && WITH_LANGUAGES.includes(this.config()?.tcc ?? ''),
   );

@@ -4,6 +4,7 @@ import type { Alerte } from '@zuv/models';
 import { map, of, Subject, throwError, timer } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { CONFIG_PROVIDER } from '../config/config.provider';
+import { AlerteTemplates } from './alerte-templates';
 import { AlerteUtilService } from './alerte-util.service';
 
 const TEMPLATE = '<div><b class="c-card--title">L’offre de {{nom}}</b><a href="{{actionUrl}}">Voir</a></div>';
@@ -115,5 +116,27 @@ describe('the texts of alerts', () => {
           '<img src="data:https://a.example/1.png" data-src="/big.png"></div>',
       }),
     ]);
+  });
+
+  it.each([
+    ['a link in a drawing', '<div>Lisez<svg><a href="/ailleurs"></a></svg></div>', false],
+    ['a template that fails', '<div>Lisez</div>', true],
+  ])('stay due with %s', (_what, body, fails) => {
+    if (fails) vi.spyOn(TestBed.inject(AlerteTemplates), 'read').mockImplementationOnce(() => JSON.parse(''));
+    const given = vi.fn();
+    of([alerte({ body, id: 'AQ-1' }), alerte({ id: 'AQ-2' })])
+      .pipe(util.transformAlerteAcquittables())
+      .subscribe(given);
+    expect(given.mock.calls[0]![0]).toMatchObject([
+      { id: 'AQ-1', body: expect.stringContaining('Lisez') },
+      { id: 'AQ-2' },
+    ]);
+  });
+
+  it('fetch no picture from a sign-on address', () => {
+    of([alerte({ body: '<div><img data-src="/public/sso/TOKEN"></div>' })])
+      .pipe(util.transformAlerte())
+      .subscribe();
+    expect(getBlobResource).not.toHaveBeenCalled();
   });
 });

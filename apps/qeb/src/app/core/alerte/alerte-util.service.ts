@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { Alerte } from '@zuv/models';
+import { fillHtmlTemplate, textOfHtml } from '@zuv/utils';
 import {
   catchError,
   concatMap,
+  defer,
   forkJoin,
   from,
   last,
@@ -15,6 +17,7 @@ import {
   tap,
 } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
+import { holdsSignOnAddress } from '../utils/sign-on-address';
 import type { AlerteAcquittable, AlerteRendue } from './alerte.model';
 import { AlerteTemplates } from './alerte-templates';
 
@@ -48,14 +51,10 @@ export class AlerteUtilService {
   /** The same for alerts to acknowledge, which lead nowhere but to documents. */
   transformAlerteAcquittables(): OperatorFunction<readonly Alerte[], AlerteAcquittable[]> {
     return this.renderAll(alerte =>
-      this.render(alerte, image => image.src).pipe(
-        map(rendered => ({
-          ...rendered,
-          body: this.simplifyAlerteAcquittableBody(rendered.body),
-          code: alerte.code,
-          id: alerte.id,
-          contexte: alerte.contexte,
-        })),
+      defer(() => this.render(alerte, image => image.src)).pipe(
+        map(rendered => ({ ...rendered, body: this.simplifyAlerteAcquittableBody(rendered.body) })),
+        catchError(() => of(asPlainText(alerte))),
+        map(rendered => ({ ...rendered, code: alerte.code, id: alerte.id, contexte: alerte.contexte })),
       ),
     );
   }
@@ -73,7 +72,7 @@ export class AlerteUtilService {
     const page = parse(body);
     for (const button of page.querySelectorAll('.c-card--button')) button.remove();
     for (const link of page.querySelectorAll('a')) {
-      if (!link.href.includes('public/resource/pdf')) link.remove();
+      if (!link.getAttribute('href')?.includes('public/resource/pdf')) link.remove();
     }
     return page.body.innerHTML;
   }
@@ -98,13 +97,19 @@ export class AlerteUtilService {
 
   /** An image that can't be fetched stays as it is: the alert is shown all the same. */
   private embed(image: HTMLImageElement, address: string): Observable<unknown> {
-    if (!address) return of(null);
+    if (!address || holdsSignOnAddress(address)) return of(null);
     return this.app.getBlobResource(address).pipe(
       last(null, undefined),
       tap(content => content?.startsWith('data:') && image.setAttribute('src', content)),
       catchError(() => of(null)),
     );
   }
+}
+
+/** A notice that can't be drawn is still due: the saver reads its bare words. */
+function asPlainText({ title, body, codeMaquetteAlerte }: Alerte): AlerteRendue {
+  const escaped = (html: string) => fillHtmlTemplate('{{text}}', { text: textOfHtml(html) });
+  return { title: escaped(title), body: escaped(body), codeMaquette: codeMaquetteAlerte };
 }
 
 function parse(html: string): Document {

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { type Entreprise, type HabilitationEntreprise, YesNoEnum } from '@zuv/models';
 import {
   asyncScheduler,
@@ -21,6 +22,7 @@ import type { EntrepriseModel } from '../entreprise/entreprise.state';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import type { OrganisationEnum } from '../organisation/organisation.enum';
 import type { OrganisationModel } from '../organisation/organisation.state';
+import { Requests } from '../store/requests';
 import { AppSaver } from './app-saver';
 
 // The slices are there only once the saver's stores are; their classes would weigh on the first load.
@@ -35,6 +37,8 @@ const alerts = ({ AlerteState: slice }: { AlerteState?: AlerteModel }) =>
 
 /** The part of the facade that tells which features are open to the saver. */
 export abstract class AppFeatures extends AppSaver {
+  protected readonly requests = inject(Requests);
+
   /** Not during the dispatch that changed the alerts: who hears it may be in the middle of drawing. */
   private readonly alerteSmbUnread$ = this.store.select(alerts).pipe(
     filter(alertes => !!alertes),
@@ -106,8 +110,8 @@ export abstract class AppFeatures extends AppSaver {
   ): Observable<T> {
     return this.getIndividu().pipe(
       switchMap(() => {
-        const loaded = this.store.dispatch(request);
-        if (isQuiet) loaded.subscribe({ error: () => undefined });
+        if (isQuiet) this.store.dispatch(request).subscribe({ error: () => undefined });
+        else this.requests.start(request);
         return this.store.select(selector);
       }),
       filter(Boolean),

@@ -17,7 +17,6 @@ import {
   switchMap,
 } from 'rxjs';
 import { SetTag, TagService } from '../atinternet';
-import { Requests } from '../store/requests';
 import {
   AppIsLoading,
   AppSetBaseUrl,
@@ -33,7 +32,6 @@ import { AppState } from './app.state';
 
 @Injectable()
 export class AppProviderImpl extends AppSignIn implements AppProvider {
-  private readonly requests = inject(Requests);
   private readonly service = inject(AppService);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly resources = inject(ResourceService);

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type DispositifEntreprise, type Entreprise, type LogoEntreprise, PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
 
@@ -34,12 +34,15 @@ export class EntrepriseService {
   getEntreprise(idEnt: string, parameters: EntrepriseParam = {}): Observable<Entreprise> {
     return this.http.get<Entreprise>(this.url(PATHS.entreprise, { idEnt }), {
       params: getHttpParamsFromObject(parameters),
+      context: expecting({ idEntreprise: 'string' }),
     });
   }
 
   getAllEntreprise(): Observable<Entreprise[]> {
     return this.http
-      .get<{ entreprises: Entreprise[] }>(this.url(PATHS.entreprises))
+      .get<{ entreprises: Entreprise[] }>(this.url(PATHS.entreprises), {
+        context: expecting({ entreprises: [{}] }),
+      })
       .pipe(map(({ entreprises }) => entreprises));
   }
 

@@ -4,6 +4,10 @@ import { Store } from '@ngxs/store';
 import { AppShowSnackBar } from '../app/app.action';
 import { log } from '../utils/log';
 
+/** Tells the saver of a failed request that no screen speaks of. */
+export const requestFailed = () =>
+  new AppShowSnackBar({ message: 'ui.page.error.generic_error', action: 'OK', opts: { duration: 10_000 } });
+
 /** Last stop of what nobody caught. A failed request is told to the saver, the rest only to the console. */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
@@ -13,13 +17,7 @@ export class GlobalErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
     log.error('Uncaught', error);
     if (error instanceof HttpErrorResponse) {
-      this.injector.get(Store).dispatch(
-        new AppShowSnackBar({
-          message: 'ui.page.error.generic_error',
-          action: 'OK',
-          opts: { duration: 10_000 },
-        }),
-      );
+      this.injector.get(Store).dispatch(requestFailed());
     }
   }
 }

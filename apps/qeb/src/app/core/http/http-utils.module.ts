@@ -5,6 +5,7 @@ import {
   EncodeHttpParamsInterceptor,
   HttpCancelInterceptor,
   NoCacheInterceptor,
+  UnreadableAnswerInterceptor,
 } from '@zuv/services';
 import { AuthorizationRequestInterceptor } from './authorization-request.interceptor';
 import { ContentTypeInterceptor } from './content-type.interceptor';
@@ -15,6 +16,7 @@ import { SignOutInterceptor } from './sign-out.interceptor';
 /** What every request passes, from the caller to the network; its answer comes back the other way. */
 const CHAIN = [
   HttpExceptionInterceptor,
+  UnreadableAnswerInterceptor,
   AuthorizationRequestInterceptor,
   DateResponseInterceptor,
   HttpCancelInterceptor,

@@ -10,7 +10,7 @@ import {
   type PositionDispositif,
   type PositionsFondsMigrees,
 } from '@zuv/models';
-import { backEndUrl, keepOnNavigation } from '@zuv/services';
+import { backEndUrl, expecting, keepOnNavigation } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
 import type {
@@ -61,7 +61,9 @@ export class IndividuService {
 
   /** Every page stands on the record: leaving one doesn't cut its way. */
   getIndividu(): Observable<Individu> {
-    return this.http.get<Individu>(this.url(PATHS.individu), { context: keepOnNavigation() });
+    return this.http.get<Individu>(this.url(PATHS.individu), {
+      context: expecting({ id: 'string' }, keepOnNavigation()),
+    });
   }
 
   acceptCgu(): Observable<unknown> {
@@ -302,7 +304,9 @@ export class IndividuService {
   }
 
   getDroitsRente(): Observable<DroitsRente> {
-    return this.http.get<DroitsRente>(this.url(PATHS.droitsRente));
+    return this.http.get<DroitsRente>(this.url(PATHS.droitsRente), {
+      context: expecting({ droitsRenteAffiliation: [{}] }),
+    });
   }
 
   getPositionsFondsMigrees(
@@ -321,7 +325,10 @@ export class IndividuService {
   ): Observable<HistoriquePositions> {
     return this.http.get<HistoriquePositions>(
       `${this.url(PATHS.historiquePositions)}?idDispositifs=${queryList(allDispositifIds)}`,
-      { params: { duree } },
+      {
+        params: { duree },
+        context: expecting({ listegrapheHistoriqueMvDetailDto: [{ date: 'string', montant: 'number' }] }),
+      },
     );
   }
 

@@ -8,7 +8,7 @@ import {
   PATHS,
   type ReferenceOperationPer,
 } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting, optional } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { filter, map, type Observable } from 'rxjs';
 import { type BulletinOptionsAnswer, type OperationQuery, typeOIRachatRequest } from './operation.model';
@@ -62,10 +62,14 @@ export class OperationService {
 
   /** Those that go with a form. Nothing comes for an empty answer: whoever waits needs a default. */
   getOperationsConcomitantes(idOp: string): Observable<Operation[]> {
-    return this.http.get<OperationsPage | null>(this.url(PATHS.operationsConcomitantes, { idOp })).pipe(
-      filter(answer => !!answer),
-      map(({ operationsIndividuelles }) => operationsIndividuelles),
-    );
+    return this.http
+      .get<OperationsPage | null>(this.url(PATHS.operationsConcomitantes, { idOp }), {
+        context: expecting(optional({ operationsIndividuelles: [{}] })),
+      })
+      .pipe(
+        filter(answer => !!answer),
+        map(({ operationsIndividuelles }) => operationsIndividuelles),
+      );
   }
 
   // One operation

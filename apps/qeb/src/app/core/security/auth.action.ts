@@ -28,6 +28,8 @@ export class CheckSessionError {
 
 export class Logout {
   static readonly type = '[Auth] Logout';
+  /** `endedElsewhere`: another window has told the back end already. */
+  constructor(readonly endedElsewhere = false) {}
 }
 
 export class LogoutSuccess {

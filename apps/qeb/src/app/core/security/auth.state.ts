@@ -201,17 +201,16 @@ export class AuthState {
 
   /** Whatever the back end answers, nothing of the saver stays here. */
   @Action(Logout)
-  logout(ctx: AuthContext) {
+  logout(ctx: AuthContext, { endedElsewhere }: Logout) {
     ctx.setState(SIGNED_OUT); // at once: nobody asks for anything more, and no page opens again
-    return this.signOut
-      .end()
-      .pipe(
-        mergeMap(ended =>
-          ctx
-            .dispatch([new AuthenticateWithBioTokenClearCache(), new LogoutSuccess(), new GlobalReinit()])
-            .pipe(mergeMap(() => this.sayGoodbye(ended))),
-        ),
-      );
+    // A second request could reach the back end after the next sign-in, and end that session.
+    return (endedElsewhere ? of(true) : this.signOut.end()).pipe(
+      mergeMap(ended =>
+        ctx
+          .dispatch([new AuthenticateWithBioTokenClearCache(), new LogoutSuccess(), new GlobalReinit()])
+          .pipe(mergeMap(() => this.sayGoodbye(ended))),
+      ),
+    );
   }
 
   @Action(GlobalReinit)

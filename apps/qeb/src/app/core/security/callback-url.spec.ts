@@ -12,6 +12,9 @@ it.each([
   '/\t/evil.example',
   'javascript:alert(1)',
   'dashboard',
+  '/dashboard(x:evil)',
+  '/sso?authToken=again',
+  '/%73so;a=1',
   '',
 ])('never leads to %j', path => expect(readCallback(asCallback(path))).toBeNull());
 

@@ -14,8 +14,14 @@ export function readCallback(callback: string | null | undefined): string | null
       Uint8Array.from(atob((callback ?? '').replaceAll(' ', '+')), char => char.charCodeAt(0)),
     );
     // browsers read "\" as "/", and drop line breaks and tabs
-    return /^\/(?![/\\])[^\\\s]*$/.test(path) ? path : null;
+    return /^\/(?![/\\])[^\\\s]*$/.test(path) && isPage(path) ? path : null;
   } catch {
     return null;
   }
+}
+
+/** The router reads brackets as outlets, which no page has; and a sign-on that led to itself would never end. */
+function isPage(address: string): boolean {
+  const [path = ''] = address.split(/[?#]/);
+  return !/[()]|^\/sso\b/.test(decodeURIComponent(path));
 }

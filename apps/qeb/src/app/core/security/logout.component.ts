@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { finalize } from 'rxjs';
-import { Logout } from './auth.action';
+import { ENDED_ELSEWHERE, Session } from './session';
 
 /** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
 @Component({
@@ -21,8 +20,8 @@ export default class LogoutComponent {
 
   constructor() {
     const router = inject(Router);
-    inject(Store)
-      .dispatch(new Logout())
+    inject(Session)
+      .end({ endedElsewhere: router.currentNavigation()?.extras.info === ENDED_ELSEWHERE })
       .pipe(
         finalize(
           () => void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true }),

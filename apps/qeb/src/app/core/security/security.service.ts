@@ -1,7 +1,7 @@
 import { HttpClient, type HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Authentication, type Credential, PATHS, type PushWait, type SessionCheck } from '@zuv/models';
-import { backEndUrl, keepOnNavigation } from '@zuv/services';
+import { backEndUrl, expecting, keepOnNavigation, oneOf, optional } from '@zuv/services';
 import { filter, map, type Observable, shareReplay } from 'rxjs';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import type {
@@ -34,6 +34,8 @@ export const KEYBOARD: KeyboardParam = {
   textColor: 'FFFFFF',
 };
 
+const SIGNED_IN = { token: 'string', login: 'string' } as const;
+
 /** Every request around the session. Failures go to the callers as they are. */
 @Injectable({ providedIn: 'root' })
 export class SecurityService {
@@ -49,6 +51,7 @@ export class SecurityService {
   login(credential: Credential, loginCloneur?: string): Observable<Authentication> {
     return this.http.post<Authentication>(this.url(PATHS.login), credential, {
       params: loginCloneur ? { loginClone: loginCloneur, mode: 'friendly' } : {},
+      context: expecting(SIGNED_IN),
     });
   }
 
@@ -58,6 +61,7 @@ export class SecurityService {
       params: { mode: 'friendly' },
       headers: this.version,
       observe: 'response',
+      context: expecting(oneOf(SIGNED_IN, { jti: 'string', devices: ['string'] })),
     });
   }
 
@@ -66,7 +70,7 @@ export class SecurityService {
       .get<Authentication>(this.url(PATHS.sso, { authToken }), {
         params: loginClone ? { loginClone } : {},
         observe: 'response',
-        context: keepOnNavigation(),
+        context: expecting(SIGNED_IN, keepOnNavigation()),
       })
       .pipe(map(withPasswordState));
   }
@@ -78,7 +82,11 @@ export class SecurityService {
   authenticateWithBioToken(token: string, uuid: string): Observable<AuthSession> {
     if (this.unlocked?.token !== token || this.unlocked.uuid !== uuid) {
       const session$ = this.http
-        .post<Authentication | null>(this.url(PATHS.bioAuthenticate), { token, uuid })
+        .post<Authentication | null>(
+          this.url(PATHS.bioAuthenticate),
+          { token, uuid },
+          { context: expecting(optional(SIGNED_IN)) },
+        )
         .pipe(
           filter(session => !!session),
           map(session => ({ ...session, isPwdSecure: true })),
@@ -101,18 +109,24 @@ export class SecurityService {
   getVirtualKeyboard(keyboardParam: KeyboardParam = KEYBOARD): Observable<VirtualKeyboard> {
     return this.http.get<VirtualKeyboard>(this.url(PATHS.virtualKeyboard), {
       params: { ...keyboardParam },
+      context: expecting({ id: 'string', image: 'string' }),
       headers: this.version,
     });
   }
 
   /** The digits of a keypad, spoken, in the order of its keys. */
   getSounds(id: string): Observable<{ sounds: string[] }> {
-    return this.http.get<{ sounds: string[] }>(this.url(PATHS.virtualKeyboardSounds, { id }));
+    return this.http.get<{ sounds: string[] }>(this.url(PATHS.virtualKeyboardSounds, { id }), {
+      context: expecting({ sounds: ['string'] }),
+    });
   }
 
   /** How often a password was wrong for this identifier. */
   authenticateFails(login: string): Observable<number> {
-    return this.http.get<number>(this.url(PATHS.loginEchecs), { params: { login } });
+    return this.http.get<number>(this.url(PATHS.loginEchecs), {
+      params: { login },
+      context: expecting('number'),
+    });
   }
 
   /** The identifier that belongs to a token of the partner Benify. */

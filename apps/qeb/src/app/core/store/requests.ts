@@ -1,6 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, type ActionType, ofActionSuccessful, Store } from '@ngxs/store';
 import { AsyncSubject, finalize, type Observable, type Subject, take } from 'rxjs';
+import { requestFailed } from '../error-handler/global-error-handler';
 
 type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
 
@@ -9,6 +11,7 @@ type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
 export class Requests {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
+  private readonly errors = inject(ErrorHandler);
 
   /**
    * Dispatches `request` at once and gives the first `success` that follows.
@@ -54,5 +57,15 @@ export class Requests {
       .pipe(finalize(() => listening.unsubscribe()))
       .subscribe({ error: error => answer.error(error), complete: () => answer.complete() });
     return answer.asObservable();
+  }
+
+  /** For an answer that is followed through a selector: the saver is told when it fails, since it will never come. */
+  start(request: object): void {
+    this.store.dispatch(request).subscribe({
+      error: (error: unknown) => {
+        if (error instanceof HttpErrorResponse) this.store.dispatch(requestFailed());
+        else this.errors.handleError(error);
+      },
+    });
   }
 }

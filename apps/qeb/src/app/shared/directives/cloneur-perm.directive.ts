@@ -1,6 +1,5 @@
 import { type AfterViewInit, Directive, ElementRef, inject, input } from '@angular/core';
-import { Store } from '@ngxs/store';
-import { AuthState } from '../../core/security/auth.state';
+import { Session } from '../../core/security/session';
 
 /**
  * Disables a button when whoever is signed in lacks a permission; for advisers these are fewer than for savers.
@@ -9,7 +8,7 @@ import { AuthState } from '../../core/security/auth.state';
 @Directive({ selector: '[appCloneurPerm]', exportAs: 'cloneurPerm' })
 export class CloneurPermDirective implements AfterViewInit {
   private readonly host = inject<ElementRef<HTMLButtonElement>>(ElementRef);
-  private readonly held = inject(Store).selectSnapshot(AuthState.authentication)?.permissions ?? [];
+  private readonly held = inject(Session).permissions;
 
   readonly appCloneurPerm = input<readonly string[]>([]);
 

@@ -1,7 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
-import { Store } from '@ngxs/store';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { GetTempToken } from '../../core/security/hand-off.action';
+import { Session } from '../../core/security/session';
 import { getSsoClickTagInfo } from '../../core/utils/tag-categories';
 
 /** Leads to a page of the web portal, signed in: `<a appSso ssoUrl="arbitrage/accueil" from="menu">`. */
@@ -10,7 +9,7 @@ import { getSsoClickTagInfo } from '../../core/utils/tag-categories';
   host: { class: 'cursor-pointer', href: '#', '(click)': 'open($event)' },
 })
 export class SsoDirective {
-  private readonly store = inject(Store);
+  private readonly session = inject(Session);
   private readonly app = inject(APP_PROVIDER);
 
   readonly ssoUrl = input.required<string>();
@@ -19,7 +18,7 @@ export class SsoDirective {
 
   protected open(event: Event): void {
     event.preventDefault();
-    this.store.dispatch(new GetTempToken(this.ssoUrl()));
+    this.session.openPortal(this.ssoUrl());
     this.app.tag.click({ ...getSsoClickTagInfo(this.ssoUrl()), chapter1: this.from() });
   }
 }

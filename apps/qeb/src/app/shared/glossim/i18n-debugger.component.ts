@@ -1,20 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { Store } from '@ngxs/store';
-import { GlossimToggleAction } from '@zuv/comp';
-import { environment } from '../../../environments/environment';
-import { AuthState } from '../../core/security/auth.state';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IconComponent } from '../ui/icon/icon.component';
-
-/** Where texts are written and proofread. */
-const PROOFREADING = ['dev', 'int', 'rec'];
+import { Proofreading } from './proofreading';
 
 /** Frames every text of the page, to find its key; for advisers, and where texts are proofread. */
 @Component({
   selector: 'I18nDebug',
   imports: [IconComponent],
   template: `
-    @if (offered()) {
+    @if (proofreading.isOffered()) {
       <button id="i18nDebug" type="button" title="i18n debug" (click)="toggleI18nDebug()">
         <app-icon name="bug" />
       </button>
@@ -39,14 +32,9 @@ const PROOFREADING = ['dev', 'int', 'rec'];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class I18nDebuggerComponent {
-  private readonly store = inject(Store);
-  private readonly isAgentCloneur = toSignal(this.store.select(AuthState.isAgentCloneur));
-
-  protected readonly offered = computed(
-    () => PROOFREADING.includes(environment.name) || this.isAgentCloneur() === true,
-  );
+  protected readonly proofreading = inject(Proofreading);
 
   protected toggleI18nDebug(): void {
-    this.store.dispatch(new GlossimToggleAction());
+    this.proofreading.toggle();
   }
 }

@@ -3,13 +3,18 @@ import { DomSanitizer, type SafeHtml, type SafeUrl } from '@angular/platform-bro
 import { readUrl } from '@zuv/utils';
 import { cleanHtml } from './clean-html';
 
-/** The one gate for HTML from outside: `[innerHTML]="article.content | sanitizeHtml"`. */
+/**
+ * The one gate for HTML from outside: `[innerHTML]="article.content | sanitizeHtml"`.
+ * The content stands in an `<outside-html>` block, beyond which it can't paint (see base.css).
+ */
 @Pipe({ name: 'sanitizeHtml' })
 export class BypassSanitizeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(html: string | null | undefined): SafeHtml {
-    return this.sanitizer.bypassSecurityTrustHtml(html ? cleanHtml(html) : '');
+    return this.sanitizer.bypassSecurityTrustHtml(
+      html ? `<outside-html>${cleanHtml(html)}</outside-html>` : '',
+    );
   }
 }
 

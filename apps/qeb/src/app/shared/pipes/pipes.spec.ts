@@ -65,30 +65,56 @@ describe('format', () => {
 
 describe('HTML from outside', () => {
   const clean = (html: string) =>
-    TestBed.inject(DomSanitizer).sanitize(
-      SecurityContext.HTML,
-      pipe(BypassSanitizeHtmlPipe).transform(html) as SafeValue,
-    );
+    TestBed.inject(DomSanitizer)
+      .sanitize(SecurityContext.HTML, pipe(BypassSanitizeHtmlPipe).transform(html) as SafeValue)
+      ?.match(/^<outside-html>(.*)<\/outside-html>$/s)?.[1];
 
   it.each([
     ['<img src="x" onerror="alert(1)">', '<img src="x">'],
     ['<a href="javascript:alert(1)">x</a>', '<a>x</a>'],
     ['<iframe src="http://a.example"></iframe><iframe srcdoc="<script>1</script>"></iframe>', ''],
-  ])('loses what runs: %s', (html, result) => {
+    ['<svg><iframe></iframe></svg><p>x</p>', '<svg></svg><p>x</p>'],
+    ['<form action="https://a.example"><input type="password"><button>OK</button></form>', 'OK'],
+    ['<p>x</p><style>body { display: none }</style>', '<p>x</p>'],
+    ['</outside-html><p popover>x</p>', '<p>x</p>'],
+  ])('loses what runs, asks or leaves its box: %s', (html, result) => {
     expect(clean(html)).toBe(result);
   });
 
   it.each([
-    '<style>.a { color: red }</style><p class="a" id="b1" style="color: red" data-video-id="3">x</p>',
-    '<iframe src="https://a.example" allowfullscreen=""></iframe>',
+    '<p class="a" id="b1" style="color: red" data-video-id="3">x</p>',
+    '<a href="https://partner.example/sso/login"><img src="/public/resource/picasso/1.png"></a>',
     '<video controls="" data-account="1"></video>',
     '<a target="_blank" rel="external" href="https://a.example">x</a>',
   ])('keeps %s', html => {
     expect(clean(html)).toBe(html);
   });
 
-  it('gives links to a new window the relation "noreferrer"', () => {
-    expect(clean('<a href="/a" target="_blank" rel="noopener">x</a>')).toContain('rel="noreferrer"');
+  it.each([
+    '<a href="/a" target="_blank" rel="noopener">x</a>',
+    '<a href="/a" target="x" rel="opener">x</a>',
+    '<a href="/a" target="x" rel="external">x</a>',
+    '<map><area href="/a" target="x"></map>',
+    '<svg><a href="/a" target="x">x</a></svg>',
+  ])('gives another window no hold on ours: %s', html => {
+    expect(clean(html)).toContain('rel="noreferrer"');
+  });
+
+  it('lets a frame play, but not navigate our window or send a form', () => {
+    const frame = clean('<iframe src="https://a.example" allowfullscreen sandbox="allow-top-navigation">');
+    expect(frame).toMatch(/src="https:\/\/a.example" allowfullscreen.*sandbox="allow-scripts/);
+    expect(frame).not.toMatch(/navigation|forms/);
+  });
+
+  it.each([
+    '<img src="/public/sso/TOKEN">',
+    '<img srcset="/a.png 1x, /public/x/../%73so/TOKEN 2x">',
+    '<video poster="\\public\\s&#9;so\\TOKEN"></video>',
+    '<svg><image href="/public/sso-redirect-new/TOKEN"></svg>',
+    '<p style="background: url(/public/\\73 \\so/TOKEN)">x</p>',
+    '<iframe src="https://here.example/#/sso?authToken=TOKEN"></iframe>',
+  ])('fetches no sign-on address: %s', html => {
+    expect(clean(html)).not.toContain('TOKEN');
   });
 
   it.each([

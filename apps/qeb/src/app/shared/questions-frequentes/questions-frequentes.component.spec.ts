@@ -62,7 +62,7 @@ describe('frequent questions', () => {
     await answer('Deux', '<p>second</p>');
     const [first, second] = Array.from(list.querySelectorAll('section'));
     expect(first!.querySelector('.answer')).toBeNull();
-    expect(second!.querySelector('.answer')!.innerHTML).toBe('<p>second</p>');
+    expect(second!.querySelector('.answer')!.innerHTML).toContain('<p>second</p>');
     await press('Deux');
     expect(list.querySelector('.answer')).toBeNull();
   });

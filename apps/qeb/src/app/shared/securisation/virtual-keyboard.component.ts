@@ -14,12 +14,9 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Store } from '@ngxs/store';
-import { type Observable, type Subscription, throwIfEmpty } from 'rxjs';
+import { type Observable, type Subscription } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { AppGetCheckSound } from '../../core/app/app.action';
-import { AppState } from '../../core/app/app.state';
-import { KEYBOARD, SecurityService } from '../../core/security/security.service';
+import { Keypads } from '../../core/security/keypads';
 import { IconComponent } from '../ui/icon/icon.component';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
@@ -46,8 +43,7 @@ let created = 0;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VirtualKeyboardComponent implements OnInit {
-  private readonly security = inject(SecurityService);
-  private readonly store = inject(Store);
+  private readonly keypads = inject(Keypads);
   private readonly app = inject(APP_PROVIDER);
   private readonly destroyed = inject(DestroyRef);
 
@@ -62,7 +58,7 @@ export class VirtualKeyboardComponent implements OnInit {
   readonly image = model<string>();
   readonly uuid = model<string>();
   /** The digits are spoken. Who has chosen it once finds it chosen on the next keypad. */
-  readonly access = model(this.store.selectSnapshot(AppState.checkSound));
+  readonly access = model(this.keypads.areSpoken);
 
   readonly keyPad = output<number>();
 
@@ -100,10 +96,9 @@ export class VirtualKeyboardComponent implements OnInit {
   }
 
   initVirtualKeyboard(): void {
-    this.security
-      .getVirtualKeyboard({ ...KEYBOARD, textColor: this.color() ?? KEYBOARD.textColor })
-      // a request that a navigation cuts ends empty
-      .pipe(throwIfEmpty(), takeUntilDestroyed(this.destroyed))
+    this.keypads
+      .draw(this.color())
+      .pipe(takeUntilDestroyed(this.destroyed))
       .subscribe({
         next: ({ image, id }) => {
           this.isWaiting.set(false);
@@ -125,12 +120,12 @@ export class VirtualKeyboardComponent implements OnInit {
   getSoundsList(): void {
     const isOn = this.access();
     const id = this.uuid();
-    this.store.dispatch(new AppGetCheckSound(isOn));
+    this.keypads.setSpoken(isOn);
     this.soundsRequest?.unsubscribe();
     this.listSound = [];
     if (isOn && id) {
-      this.soundsRequest = this.security.getSounds(id).subscribe({
-        next: ({ sounds }) => (this.listSound = sounds),
+      this.soundsRequest = this.keypads.sounds(id).subscribe({
+        next: sounds => (this.listSound = sounds),
         error: () => this.app.showSnackBar({ message: 'ui.component.virtual_keyboard.no_sound' }),
       });
     }

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Abondement, type DispositifEntreprise, PATHS, type VersementAbonde } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
 
 /** What the payments are to be worked out for. */
@@ -30,13 +30,17 @@ export class AbondementService {
   private readonly url = backEndUrl();
 
   getAbondement(idEnt: string): Observable<Abondement> {
-    return this.http.get<Abondement>(this.url(PATHS.abondement, { idEnt }));
+    return this.http.get<Abondement>(this.url(PATHS.abondement, { idEnt }), {
+      context: expecting({ instructionsAbondement: [{}] }),
+    });
   }
 
   /** The company's plans that receive matching. */
   getDispositifsAbondables(idEnt: string): Observable<DispositifEntreprise[]> {
     return this.http
-      .get<{ dispositifs: DispositifEntreprise[] }>(this.url(PATHS.abondementDispositifs, { idEnt }))
+      .get<{ dispositifs: DispositifEntreprise[] }>(this.url(PATHS.abondementDispositifs, { idEnt }), {
+        context: expecting({ dispositifs: [{}] }),
+      })
       .pipe(map(({ dispositifs }) => dispositifs));
   }
 

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { textOfHtml } from '@zuv/utils';
 import type { TagClick } from '../../../core/app/app.provider';
 import { TagDirective } from '../../directives/tag.directive';
 import { BypassSanitizeHtmlPipe } from '../../pipes/html.pipe';
+import { FunctionPipe } from '../../pipes/values.pipe';
 import { SharedModule } from '../../shared.module';
 import type { AlerteGroup } from './alerte-groups';
 
@@ -10,7 +12,7 @@ let accordions = 0;
 /** One block of alert groups, all closed at first. */
 @Component({
   selector: 'app-alerte-accordion',
-  imports: [BypassSanitizeHtmlPipe, SharedModule, TagDirective],
+  imports: [BypassSanitizeHtmlPipe, FunctionPipe, SharedModule, TagDirective],
   template: `
     @for (group of groups(); track group.type) {
       <details class="alert" [class]="'is-' + group.type" [attr.name]="isMulti() ? null : name">
@@ -18,7 +20,7 @@ let accordions = 0;
           @if (group.icon) {
             <app-icon [name]="group.icon" />
           }
-          <b [innerHTML]="group.title"></b>
+          <b>{{ group.title | funct: textOfHtml }}</b>
           @if (group.alertsBodies.length > 1) {
             <span class="count">{{ group.alertsBodies.length }}</span>
           }
@@ -49,6 +51,7 @@ let accordions = 0;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlerteAccordionComponent {
+  protected readonly textOfHtml = textOfHtml;
   readonly groups = input.required<AlerteGroup[]>();
   /** Several groups may be open at once. */
   readonly isMulti = input(false);

@@ -1,13 +1,15 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, signal } from '@angular/core';
 import { pendingUntilEvent, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Alerte } from '@zuv/models';
-import { groupBy } from '@zuv/utils';
+import { groupBy, textOfHtml } from '@zuv/utils';
 import { catchError, EMPTY, filter, from, map, switchMap, take } from 'rxjs';
 import { AlerteTemplates } from '../../../core/alerte/alerte-templates';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { log } from '../../../core/utils/log';
+import { BypassSanitizeHtmlPipe } from '../../pipes/html.pipe';
+import { FunctionPipe } from '../../pipes/values.pipe';
 import { SharedModule } from '../../shared.module';
 import { type AlerteGroup, containsDangerAlert, filterType } from './alerte-groups';
 
@@ -27,7 +29,7 @@ const KINDS: Readonly<Record<string, { icon: string; title: string }>> = {
 /** The one banner: service information, one alert, or a list of alerts grouped by kind. */
 @Component({
   selector: 'app-trafic',
-  imports: [NgComponentOutlet, SharedModule],
+  imports: [BypassSanitizeHtmlPipe, FunctionPipe, NgComponentOutlet, SharedModule],
   templateUrl: './trafic-info.component.html',
   styleUrl: './trafic-info.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,6 +46,8 @@ export class TraficInfoComponent {
   readonly alerteTypeFilter = input('info,warning');
   readonly isMulti = input(false);
 
+  protected readonly wasOpened = signal(false);
+  protected readonly textOfHtml = textOfHtml;
   protected readonly isPlatformMobile = toSignal(this.app.isPlatformSmartphone());
 
   // Read by the template alone, which waits for the alert templates.

@@ -49,8 +49,9 @@ describe('banner', () => {
     ['no values when its data is broken', { data: '{jour' }, 'Titre', 'Le  ici'],
     ['no values when it has none', { data: '' }, 'Titre', 'Le  ici'],
   ])('shows an alert from %s', async (_name, fields, title, body) => {
-    const { texts } = await render({ alerte: { ...ALERT, ...fields } });
-    expect([texts('summary b'), texts('.body')]).toEqual([[title], [body]]);
+    const { element, texts } = await render({ alerte: { ...ALERT, ...fields } });
+    element.querySelector('summary')!.click();
+    await vi.waitFor(() => expect([texts('summary b'), texts('.body')]).toEqual([[title], [body]]));
   });
 
   it('groups a list by kind, counts it, and sets dangers apart', async () => {

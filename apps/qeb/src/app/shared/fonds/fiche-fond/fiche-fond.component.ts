@@ -10,13 +10,12 @@ import {
   signal,
 } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Store } from '@ngxs/store';
 import type { DocumentContractuel, PositionFonds } from '@zuv/models';
 import { asyncScheduler, EMPTY, map, type Observable, observeOn, Subject, switchMap, take } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import type { FondContexte, OrigineFond } from '../../../core/dispositifs/dispositifs.action';
 import { PROFIL_PROVIDER } from '../../../core/individu/profil/profil.provider';
-import { GetFerunToken } from '../../../core/security/hand-off.action';
+import { Session } from '../../../core/security/session';
 import { getPerformanceCalculee, getPerformanceWithCode } from '../../../core/utils/fonds/performance';
 import { playerScript } from '../../../core/utils/video';
 import { AlerteVlComponent } from '../alerte-vl/alerte-vl.component';
@@ -53,7 +52,7 @@ const PERFORMANCES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N']
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FicheFondComponent implements OnInit {
-  private readonly store = inject(Store);
+  private readonly session = inject(Session);
   private readonly profil = inject(PROFIL_PROVIDER);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -170,7 +169,7 @@ export class FicheFondComponent implements OnInit {
 
   protected getFerunToken(): void {
     const { idFonds } = this.fond();
-    this.store.dispatch(new GetFerunToken({ idFonds }));
+    this.session.openFerun({ idFonds });
     this.ferunTokens.next(idFonds);
   }
 

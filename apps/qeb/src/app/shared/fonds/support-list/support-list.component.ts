@@ -12,9 +12,8 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { Store } from '@ngxs/store';
 import { map } from 'rxjs';
-import { SetActiveFond } from '../../../core/dispositifs/dispositifs.action';
+import { ActiveFond } from '../../../core/dispositifs/active-fond';
 import { sortMtBrutThenRisque } from '../../../core/utils/fonds/sort-fonds';
 import { turn } from '../../../core/utils/turn';
 import { dialogOpener } from '../../dialog/dialog-opener';
@@ -48,7 +47,7 @@ const ROW_HEIGHT = { list: 84, table: 76 };
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SupportListComponent {
-  private readonly store = inject(Store);
+  private readonly activeFond = inject(ActiveFond);
   private readonly router = inject(Router);
   private readonly location = inject(LocationStrategy);
   private readonly figures = inject(SupportFigures);
@@ -228,15 +227,13 @@ export class SupportListComponent {
   }
 
   private setActiveFond(fond: Support): void {
-    this.store.dispatch(
-      new SetActiveFond({
-        fond,
-        theme: this.theme(),
-        displayPMV: this.displayPmv(),
-        codeDispositifMetier: this.codeDispositifMetier(),
-        showDetailParCompart: this.showDetailParCompart(),
-      }),
-    );
+    this.activeFond.set({
+      fond,
+      theme: this.theme(),
+      displayPMV: this.displayPmv(),
+      codeDispositifMetier: this.codeDispositifMetier(),
+      showDetailParCompart: this.showDetailParCompart(),
+    });
   }
 
   protected openModal(support: Support): void {

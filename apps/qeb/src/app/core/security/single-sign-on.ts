@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { defer, firstValueFrom, map, merge } from 'rxjs';
+import { APP_PROVIDER } from '../app/app.provider';
+import { ErrorSecurityEnum } from '../error-handler/error-codes';
+import { ERROR_PROVIDER } from '../error-handler/error.provider';
+import { Logout } from './auth.action';
+import { AuthState } from './auth.state';
+import { readCallback } from './callback-url';
+import type { SsoLogin } from './security.model';
+import { SignInRoad } from './sign-in-road';
+
+/** Signs in a saver whom another site hands over. However it ends, it leaves the address that holds the token. */
+@Injectable({ providedIn: 'root' })
+export class SingleSignOn {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly errors = inject(ERROR_PROVIDER);
+  private readonly road = inject(SignInRoad);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  async signIn(sso: SsoLogin, callbackUrl: string | null): Promise<void> {
+    if (this.app.isAuthenticated) {
+      // or a refused token would go on with somebody else's session
+      await firstValueFrom(this.store.dispatch(new Logout()));
+    }
+    const accepted = await firstValueFrom(
+      merge(
+        this.errors.getErrors([{ name: ErrorSecurityEnum.SECURITY_AUTHENTICATE }]).pipe(map(() => false)),
+        defer(() => this.app.setAuthTokenForSsoAccess(sso)),
+      ),
+    );
+    const session = this.store.selectSnapshot(AuthState.authentication);
+    if (!accepted || !session) return this.leaveFor('/connexion/expired');
+
+    this.app.setRedirectUrl(readCallback(callbackUrl));
+    await firstValueFrom(this.road.enter(session)).then(
+      isAlive => (isAlive ? undefined : this.leaveFor('/connexion?logout=true')),
+      () => this.leaveFor('/dashboard'), // the page that was wanted can't be opened
+    );
+  }
+
+  private async leaveFor(page: string): Promise<void> {
+    await this.router.navigateByUrl(page, { replaceUrl: true });
+  }
+}
