@@ -1,5 +1,6 @@
 import type { Performance, PositionFonds } from '@zuv/models';
 import { type Day, earlier, endOfLastMonth, later } from './calendar';
+import { instrumentsOf } from './instruments';
 
 interface Fund {
   name: string;
@@ -113,6 +114,7 @@ export function fundSheet(id: FundId, day: Day, site: string): FundSheet {
     performanceDtoList: performances,
     urlFicheFonds: `${site}/public/resource/fonds/${id}.pdf`,
     periodiciteVlFonds: valued,
+    instrumentsDeclenchement: instrumentsOf(id),
     idVideo: null,
     vlGarantie: nature === 'EURO' ? one.unitValue : null,
     flagAbondableVV: false,

@@ -19,6 +19,8 @@ export class AlerteService {
   ): Observable<{ alertes: Alerte[] }> {
     return this.http.get<{ alertes: Alerte[] }>(this.url(PATHS.alertes), {
       params: getHttpParamsFromObject({ lang, categories, codes }),
+      // A journey asks on its first page for the alerts of all its steps.
+      context: keepOnNavigation(),
     });
   }
 

@@ -127,8 +127,6 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
       take(1),
       mergeMap(() => this.service.getAlerte(this.languageId, categories, codes)),
       mergeMap(answer => ctx.dispatch(new AlerteSuccess(answer))),
-      // a load that the next page cuts ends without an answer
-      tap({ complete: () => ctx.patchState({ pending: false }) }),
       catchError((failure: unknown) => ctx.dispatch(new AlerteError(failure))),
     );
   }

@@ -9,6 +9,7 @@ import {
   type UrlTree,
 } from '@angular/router';
 import { filter, firstValueFrom, isObservable } from 'rxjs';
+import { READ_NOTICES } from '../fonds/fund-notices/read-notices';
 import type { JourneyPlan, Step } from './journey.model';
 
 export const JOURNEY_PLAN = new InjectionToken<JourneyPlan<unknown>>('JOURNEY_PLAN');
@@ -26,6 +27,7 @@ const hasAddress = ({ path }: AnyStep) => !path.includes(':');
 @Injectable()
 export class Journey {
   private readonly plan = inject(JOURNEY_PLAN);
+  private readonly readNotices = inject(READ_NOTICES);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
 
@@ -133,6 +135,7 @@ export class Journey {
 
   private end(): void {
     if (this.address) this.plan.clear(this.facade);
+    this.readNotices.clear();
     this.address = this.outcome = undefined;
     this.hasShownStep = false;
     this.isRestarted.set(false);

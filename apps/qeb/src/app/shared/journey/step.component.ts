@@ -27,6 +27,8 @@ export interface StepSummary {
   title: Message;
   lines?: readonly RecapLine[];
   total?: RecapLine;
+  /** The parts of the split bar, where they are not the lines that have a theme. `tint` is in percent. */
+  bar?: readonly { amount?: number | null; theme?: string; tint?: number }[];
 }
 
 /**
@@ -76,8 +78,8 @@ export class StepComponent {
   protected readonly names = computed(() => this.journey.names());
   protected readonly hasStepBefore = this.journey.names().indexOf(this.step.name ?? '') > 0;
   protected readonly isBusy = computed(() => this.pending() || this.journey.finishing());
-  protected readonly shares = computed(() =>
-    this.summary()?.lines?.filter(line => line.theme && line.amount),
+  protected readonly shares = computed<StepSummary['bar']>(
+    () => this.summary()?.bar ?? this.summary()?.lines?.filter(line => line.theme && line.amount),
   );
 
   constructor() {

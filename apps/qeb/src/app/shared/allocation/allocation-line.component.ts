@@ -1,0 +1,128 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  type TemplateRef,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import type { PositionDispositif } from '@zuv/models';
+import { dialogOpener } from '../dialog/dialog-opener';
+import { RiskBulletComponent } from '../fonds/risk-bullet/risk-bullet.component';
+import { AmountInputDirective } from '../forms/amount/amount-input.directive';
+import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
+import type { ReadAmount } from '../forms/amount/read-amount';
+import { MessagePipe } from '../glossim/message.pipe';
+import { SharedModule } from '../shared.module';
+import type { Allocation } from './allocation';
+import { type AllocationLine, lineKey } from './allocation.model';
+
+/** How long the field keeps what was typed before it shows the cap. */
+const PAUSE = 300;
+
+let drawn = 0;
+
+/** One line of `app-allocation-form`. It is redrawn only when its own figures change. */
+@Component({
+  selector: 'app-allocation-line',
+  imports: [
+    AmountInputDirective,
+    AmountTextPipe,
+    MessagePipe,
+    NgTemplateOutlet,
+    RiskBulletComponent,
+    SharedModule,
+  ],
+  templateUrl: './allocation-line.component.html',
+  styleUrl: './allocation-line.component.scss',
+  host: { class: 'field field-money', role: 'listitem', '[class.is-error]': '!!error()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AllocationLineComponent<L extends AllocationLine> {
+  protected readonly amountText = inject(AmountTextPipe);
+  private readonly dialog = dialogOpener();
+  private readonly input = viewChild.required(AmountInputDirective);
+  private readonly field = viewChild.required<AmountInputDirective, ElementRef<HTMLElement>>(
+    AmountInputDirective,
+    {
+      read: ElementRef,
+    },
+  );
+
+  readonly allocation = input.required<Allocation<L>>();
+  readonly line = input.required<L>();
+  readonly showPercent = input(false);
+  readonly facts = input<TemplateRef<{ $implicit: L }>>();
+  readonly below = input<TemplateRef<{ $implicit: L }>>();
+  readonly openSheet = output();
+
+  protected readonly id = `line-${++drawn}`;
+  private readonly key = computed(() => lineKey(this.line()));
+  private readonly typing = signal<ReadAmount | null>(null);
+  private pause?: ReturnType<typeof setTimeout>;
+
+  protected readonly entry = computed(() => this.allocation().entries()[this.key()] ?? null);
+  protected readonly shown = computed(() => (this.typing() ?? { value: this.entry() }).value);
+  protected readonly isActive = computed(
+    () => this.allocation().active() === this.key() && !this.line().locked,
+  );
+  protected readonly error = computed(() => (this.typing() ? null : this.allocation().errorOf(this.line())));
+  protected readonly fault = computed(() => this.allocation().faultOf(this.line()));
+  protected readonly addable = computed(() => this.allocation().roomOf(this.line()) - (this.entry() ?? 0));
+  /** The share in the unit that is not being typed. */
+  protected readonly converted = computed(() => {
+    const allocation = this.allocation();
+    const share = allocation.shareOf(this.line());
+    if (!share || allocation.base === 'pourcentage') return null;
+    if (allocation.unit() !== allocation.base)
+      return this.amountText.transform(share.amount, allocation.base);
+    return this.showPercent() ? this.amountText.transform(share.percent, 'pourcentage') : null;
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
+    // An unreadable text goes with its fault, when the line is emptied from elsewhere.
+    effect(() => {
+      if (!this.fault()) untracked(() => this.typing() || this.input().write(this.entry()));
+    });
+  }
+
+  protected enter(): void {
+    this.allocation().active.set(this.key());
+    void this.allocation().enter(this.line());
+  }
+
+  protected type(typed: ReadAmount): void {
+    this.typing.set(typed);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.settle(), PAUSE);
+    if (typed.fault === 'negative') this.allocation().set(this.line(), 0);
+    else this.allocation().set(this.line(), typed.value, typed.fault ?? undefined);
+    if (typed.value) void this.allocation().enter(this.line(), 'alerte');
+  }
+
+  protected chooseProfil(part: PositionDispositif): void {
+    this.dialog.open(() => import('./profil-dialog.component').then(m => m.ProfilDialogComponent), part);
+  }
+
+  protected settle(): void {
+    clearTimeout(this.pause);
+    this.typing.set(null);
+  }
+
+  protected change(to: 'empty' | 'rest'): void {
+    this.settle();
+    if (to === 'rest') this.allocation().addRest(this.line());
+    else this.allocation().set(this.line(), null);
+    // The button that was pressed goes away.
+    this.field().nativeElement.focus();
+  }
+}

@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import type { PositionDispositif, PositionFonds } from '@zuv/models';
+import { TranslatePipe } from '../glossim/translate.pipe';
+import { FormatPipe } from '../pipes/format.pipe';
+import { NoSpaceAndSpecCharPipe } from '../pipes/values.pipe';
+import { type AllocationLine, hasProfil } from './allocation.model';
+
+export interface PlanLine extends AllocationLine {
+  part: PositionDispositif;
+  fond?: PositionFonds;
+  /** What the saver holds on this line. */
+  held: number;
+}
+
+/**
+ * Gives the function that makes the lines of a plan's sub-plans: one for each fund of a free part, one for a whole
+ * managed part. Call it in a field. The profiles' names are texts of "vuxo-core:vuxo".
+ */
+export function planLines(): (parts: readonly PositionDispositif[]) => PlanLine[] {
+  const texts = inject(TranslatePipe);
+  const format = inject(FormatPipe);
+
+  const managed = (part: PositionDispositif): PlanLine => {
+    const code = new NoSpaceAndSpecCharPipe().transform(part.profilePilotageDto?.codeProfilDeRisque);
+    const profil = code && texts.transform(`vuxo-core:vuxo#profilRisque.${code}`);
+    return {
+      part,
+      idDispositif: part.idDispositif,
+      group: 'shared#allocation.gestion_pilotee',
+      label: profil
+        ? { key: 'shared#allocation.profil', interpolation: { profil } }
+        : 'shared#allocation.sans_profil',
+      facts: ['shared#allocation.fonds_choisis'],
+      needsProfil: hasProfil(part) ? undefined : part,
+      held: part.mtBrut,
+    };
+  };
+
+  const free = (part: PositionDispositif, fond: PositionFonds): PlanLine => {
+    const performance = format.transform(fond.performanceUnAn, 'percent');
+    const sign = (fond.performanceUnAn ?? 0) > 0 ? '+' : '';
+    return {
+      part,
+      fond,
+      idDispositif: part.idDispositif,
+      group: 'shared#allocation.gestion_libre',
+      label: fond.libelleFonds,
+      facts: performance
+        ? [{ key: 'shared#allocation.un_an', interpolation: { performance: sign + performance } }]
+        : [],
+      held: fond.mtBrut,
+    };
+  };
+
+  return parts =>
+    parts.flatMap(part =>
+      part.modeGestionDispositif === 'PILOTE'
+        ? managed(part)
+        : part.positionsSalarieFondsDto.map(fond => free(part, fond)),
+    );
+}
