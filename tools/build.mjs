@@ -31,7 +31,7 @@ await finishPage('dist/qeb', settings);
 
 // Pages are left out: each answer gets a nonce of its own.
 const files = readdirSync('dist/qeb', { recursive: true }).filter(name =>
-  /\.(js|css|svg|json|txt)$/.test(name),
+  /\.(m?js|css|svg|json|txt)$/.test(name),
 );
 await Promise.all(
   files.map(async name => {

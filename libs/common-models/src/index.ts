@@ -8,6 +8,7 @@ export * from './lib/demande';
 export * from './lib/device';
 export * from './lib/dispositif';
 export * from './lib/document';
+export * from './lib/encart';
 export * from './lib/entreprise';
 export * from './lib/fonds';
 export * from './lib/individu';

@@ -3,6 +3,7 @@ import { addDocument, documentOf } from '../records/documents';
 import { eventsFor } from '../records/journal';
 import { operationsFor } from '../records/operations';
 import { ofSaver } from '../run/memory';
+import { insertFile } from '../files/inserts';
 import { pdf } from '../files/pdf';
 import { found, Refusal } from '../http/refusal';
 import type { Content, Routes, SaverCall } from '../http/routes';
@@ -26,9 +27,11 @@ export function documents(routes: Routes): void {
 
   routes.get(PATHS.exportOperations, exportOperations);
   routes.get(PATHS.attestationPosition, certificate);
-  routes.get(PATHS.documentEncart, ({ params }) => {
-    if (params.idCiblage !== 'CIB-1') throw new Refusal(404);
-    return pdf('Un mot de votre entreprise', ['Votre prime de l’année est arrivée.']);
+  routes.get(PATHS.documentEncart, call => {
+    const inserts = operationsFor(call).flatMap(
+      ({ operationCollective }) => operationCollective?.encarts ?? [],
+    );
+    return insertFile(found(inserts.find(({ id }) => id === call.params.idCiblage)));
   });
 
   routes.get(PATHS.documentsContractuels, call => {

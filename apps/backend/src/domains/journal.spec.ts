@@ -116,6 +116,15 @@ describe('documents', () => {
     ).toEqual([]);
   });
 
+  it('gives the inserts of a company’s message to the saver whom they were sent to', async () => {
+    const { ask, become } = await visit('10000023');
+    const read = (id: string) => ask('GET', `/api/documents/encart/${id}`);
+    expect((await read('CIB-2301')).body).toContain('/Count 3');
+    expect((await read('CIB-2302')).headers['content-type']).toBe('image/png');
+    become('10000001');
+    expect((await read('CIB-2301')).status).toBe(404);
+  });
+
   it('keeps documents to their saver', async () => {
     const { ask, get, become } = await visit();
     const { documents } = await get(

@@ -1,6 +1,6 @@
 import { Content } from '../http/routes';
 
-const LINES_A_PAGE = 42;
+export const LINES_A_PAGE = 42;
 
 /** A plain document: its title, then lines of text, as many pages as they need. */
 export function pdf(title: string, lines: readonly string[]): Content {

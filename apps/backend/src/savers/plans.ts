@@ -54,6 +54,8 @@ export interface SubPlan {
   managed?: { profile: Profile; years?: number };
   /** What it may hold. */
   funds: readonly FundId[];
+  /** Its funds take bonuses; one of them may take all that the saver doesn't choose for. */
+  bonus?: { byDefault?: FundId };
 }
 
 const PEG: Plan = {
@@ -126,9 +128,15 @@ export function savingsPlan(code: string, label: string, more: Partial<Plan> = {
 
 /** What Cardoval offers its employees. */
 export const S401 = managed('S401', PER, 'CO', ['F03', 'F06'], { profile: 'DYNAMIQUE', years: 20 });
-export const S101 = free('S101', PEG, 'ES', ['F01', 'F02', 'F05', 'F07', 'F11', 'F12', 'F13', 'F14']);
-export const S102 = managed('S102', PEG, 'ES', ['F03', 'F04'], { profile: 'EQUILIBRE', years: 10 });
-export const S201 = free('S201', PERCOL, 'ES', ['F05', 'F02']);
+export const S101: SubPlan = {
+  ...free('S101', PEG, 'ES', ['F01', 'F02', 'F05', 'F07', 'F11', 'F12', 'F13', 'F14']),
+  bonus: { byDefault: 'F02' },
+};
+export const S102: SubPlan = {
+  ...managed('S102', PEG, 'ES', ['F03', 'F04'], { profile: 'EQUILIBRE', years: 10 }),
+  bonus: {},
+};
+export const S201: SubPlan = { ...free('S201', PERCOL, 'ES', ['F05', 'F02']), bonus: {} };
 export const S202 = managed('S202', PERCOL, 'VVDF', ['F06', 'F07', 'F03'], {
   profile: 'EQUILIBRE',
   years: 10,

@@ -126,12 +126,16 @@ export function positionRecord(position: Position, view: View): PositionDisposit
 }
 
 /** A fund of a sub-plan of which nothing is held. */
-function fund(id: FundId, { plan }: SubPlan, { day, site, alerts }: View): PositionFonds {
+function fund(id: FundId, { plan, bonus }: SubPlan, { day, site, alerts }: View): PositionFonds {
   const alert = (type: AlerteFonds['type']) => alerts.some(one => one.idFonds === id && one.type === type);
   return {
     ...fundSheet(id, day, site),
     flagAbondableVV: plan.matched ?? false,
     flagAbondableINT: plan.matched ?? false,
+    flagINT: !!bonus,
+    flagRSP: !!bonus,
+    pourcentageINT: bonus?.byDefault === id ? 100 : 0,
+    pourcentageRSP: bonus?.byDefault === id ? 100 : 0,
     mtBrut: 0,
     nbParts: 0,
     mtPMV: 0,

@@ -33,6 +33,11 @@ export interface PositionFonds {
   flagAbondableVV: boolean;
   flagAbondableINT: boolean;
   flagAbondableRSP: boolean;
+  /** An incentive bonus, or any other, can go into it; and which share of it does by default, in percent. */
+  flagINT?: boolean;
+  flagRSP?: boolean;
+  pourcentageINT?: number;
+  pourcentageRSP?: number;
   flagAlerteFondsVLActive: boolean;
   flagAlerteFondsReportActive: boolean;
   /** "GEL_OST" while the fund is frozen, with the first and the last day. */

@@ -1,3 +1,5 @@
+import type { Encart } from './encart';
+
 /**
  * An operation of the saver. Once it is booked, to the cent: gross + gross matching − fees = net + net matching
  * = the lines bought + the payments out; and the lines sold add up to the gross amount.
@@ -86,6 +88,9 @@ export interface OperationCollective {
   cadre: string | null;
   /** The last day to answer, when the operation is a form. */
   dateLimiteRetourBO: string | null;
+  /** What the company says about it, as HTML, and the documents that it sends along. */
+  motEntreprise?: string | null;
+  encarts?: Encart[] | null;
   dateDebutExercice?: string | null;
   dateFinExercice?: string | null;
   titreDispositif1?: string | null;

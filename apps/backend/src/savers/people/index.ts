@@ -1,5 +1,6 @@
 import { EVERYDAY, type Position } from '../holdings';
 import { BANK_DETAILS } from './bank-details';
+import { ANSWERED } from './answered';
 import { FIRST } from './first';
 import { HELP } from './help';
 import type { Person } from './person';
@@ -7,6 +8,7 @@ import type { Person } from './person';
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
+  ANSWERED, // 10000023
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
 ];

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext } from '@ngxs/store';
 import type { DocumentContractuel } from '@zuv/models';
-import { mergeMap, tap } from 'rxjs';
+import { map, mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { FILES } from '../device';
 import {
@@ -48,9 +48,10 @@ export class DocumentsState {
 
   @Action(DocumentEncartRequest)
   documentEncartRequest(_ctx: Context, { payload: { idCiblage, fileName } }: DocumentEncartRequest) {
-    return this.service
-      .getDocumentEncartBlob(idCiblage)
-      .pipe(mergeMap(file => this.files.appSaveAs(fileName, file)));
+    return this.service.getDocumentEncartBlob(idCiblage).pipe(
+      map(file => new Blob([file], { type: file.type || 'application/octet-stream' })),
+      mergeMap(file => this.files.appSaveAs(fileName, file)),
+    );
   }
 
   @Action(CheckPiecesJustificativesRequest)

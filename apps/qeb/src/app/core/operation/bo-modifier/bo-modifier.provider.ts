@@ -12,7 +12,7 @@ export interface BoModifierProvider {
   getAllDispositifs(idEnt: string): Observable<PositionDispositif[]>;
   /** The forms that go with this one. */
   getOperationsConcomitantes(idOpeInd: string): Observable<Operation[]>;
-  /** Emits once the form is open again; `cas` is "echeanceLegale" for the choice at a maturity. */
+  /** Emits once the form is open again, fails with a refusal; `cas` is "echeanceLegale" for the choice at a maturity. */
   putRemiseEnCours(idOpeInd: string, cas?: string): Observable<unknown>;
 }
 

@@ -8,6 +8,7 @@ import { DocumentAttacheSuccess } from '../../documents/documents.action';
 import { DocumentsService } from '../../documents/documents.service';
 import { IndividuService } from '../../individu/individu.service';
 import { IndividuRequest } from '../../individu/record.action';
+import { OperationRecorded } from '../operation-recorded.action';
 import { OperationService } from '../operation.service';
 import { ParametreService } from '../../referentiel/parametre/parametre.service';
 import {
@@ -181,7 +182,7 @@ export class JournalState {
   operationAnnulationRequest(ctx: Context, { payloadOp, payloadGestion }: OperationAnnulationRequest) {
     return this.operations
       .putRemiseEnCours(payloadOp, payloadGestion)
-      .pipe(mergeMap(form => ctx.dispatch(new OperationAnnulationSuccess(form))));
+      .pipe(mergeMap(form => ctx.dispatch([new OperationRecorded(), new OperationAnnulationSuccess(form)])));
   }
 
   // Documents
