@@ -31,6 +31,7 @@ import { signInRoutes } from './sign-in';
 import { startUp } from './start-up';
 import { testHandles } from './test-handles';
 import { uploads } from './uploads';
+import { withdrawal } from './withdrawal/routes';
 
 /** One file a domain; each registers the routes of its table. */
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
@@ -65,5 +66,6 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   lists,
   help,
   mailbox,
+  withdrawal,
   testHandles,
 ];

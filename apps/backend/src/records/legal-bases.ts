@@ -65,6 +65,7 @@ const release = (
   more: Partial<BaseJuridique> = {},
 ) =>
   basis(id, code, pieces, {
+    nomSousMotif: code.toLowerCase().replaceAll('_', ' '),
     typeMotif: 'Déblocage anticipé',
     codeMotifPrincWebZuv: motive,
     ordreMotifPrincWebZuv: order,
@@ -75,6 +76,7 @@ const HOME: [string, number] = ['ACHAT_RESIDENCE_PRINCIPALE', 1];
 const OTHER: [string, number] = ['AUTRES', 5];
 const ALSO_RETIREMENT = { motifPERCO: true, motifArt83: true, motifArt83PER: true };
 
+/** A code that begins with "DE" is an exceptional release. */
 const EARLY_RELEASES: readonly BaseJuridique[] = [
   release(201, 'HA_RESIDENCE_PRINCIPALE', ['COMPROMIS_VENTE', 'RIB_NOTAIRE'], HOME, ALSO_RETIREMENT),
   release(202, 'TRAVAUX_AGRANDISSEMENT', ['PERMIS_CONSTRUIRE', 'DEVIS'], HOME),
@@ -94,8 +96,10 @@ const EARLY_RELEASES: readonly BaseJuridique[] = [
   release(207, 'CREATION_ENTREPRISE', ['EXTRAIT_IMMATRICULATION'], OTHER),
   release(208, 'INVALIDITE', ['NOTIFICATION_INVALIDITE'], OTHER, ALSO_RETIREMENT),
   release(209, 'SURENDETTEMENT', ['DECISION_SURENDETTEMENT'], OTHER, ALSO_RETIREMENT),
-  release(210, 'DECES_CONJOINT', ['ACTE_ETAT_CIVIL'], OTHER, ALSO_RETIREMENT),
-  release(211, 'DEX_DEBLOCAGE-EXCEPT-2022', ['ATTESTATION_USAGE'], ['POUVOIR_ACHAT', 6]),
+  release(210, 'CONJOINT_DECEDE', ['ACTE_ETAT_CIVIL'], OTHER, ALSO_RETIREMENT),
+  release(211, 'DEX_DEBLOCAGE-EXCEPT-2022', ['ATTESTATION_USAGE'], ['POUVOIR_ACHAT', 6], {
+    nomSousMotif: 'Déblocage exceptionnel Pelmor',
+  }),
 ];
 
 /** These must be asked for within six months of the event. */

@@ -16,6 +16,9 @@ const KINDS = {
   ibanPrelevement: { title: 'Changement de compte de prélèvement', basis: 'MIV_GED_MAJREF_IBAN' },
   fiscalIndividu: { title: 'Déclaration fiscale', basis: 'MFI-PCO-FISC-OFAC' },
   dateRetraite: { title: 'Date de départ à la retraite', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
+  /** Its proofs are those of its case. */
+  rachat: { title: 'Demande de retrait', basis: '' },
+  retentionDispo: { title: 'Contrôle d’un retrait', basis: 'MEC_GED_MAJREF_EC' },
   rente: { title: 'Demande de rente', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
 } as const;
 export type RequestKind = keyof typeof KINDS;

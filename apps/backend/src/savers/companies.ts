@@ -18,6 +18,8 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     habilitationEntreprise: {
       flagInternetPval: true,
       flagInternetRachat: true,
+      flagRachatProg: true,
+      hasPrestationRP: true,
       flagInternetARB: true,
       flagInternetVVCB: true,
       flagInternetVVCHEQUE: true,

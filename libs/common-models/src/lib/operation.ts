@@ -138,6 +138,9 @@ export interface InstructionOperation {
 
   /** The day it is to be carried out; none while a threshold isn't reached. */
   dateVlExecution: string | null;
+  /** Of a sale that is yet to come: the fund's last price, and the day its money is due. */
+  derniereVl?: number | null;
+  dateDenouement?: string | null;
   /** The price that was applied, and its day: only once the line is carried out. */
   dateVlReel: string | null;
   vlReel: number | null;

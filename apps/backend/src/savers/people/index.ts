@@ -4,6 +4,7 @@ import { ANSWERED } from './answered';
 import { FIRST } from './first';
 import { HELP } from './help';
 import type { Person } from './person';
+import { WITHDRAWAL } from './withdrawal';
 
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
@@ -11,6 +12,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   ANSWERED, // 10000023
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
+  WITHDRAWAL, // 10000050 to 10000059
 ];
 
 export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));

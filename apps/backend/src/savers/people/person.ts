@@ -1,9 +1,17 @@
-import type { Alerte, Device, Individu, IndividuProfil, IndividuUser } from '@zuv/models';
+import type {
+  Alerte,
+  Device,
+  Individu,
+  IndividuProfil,
+  IndividuUser,
+  Dette,
+  RachatProgramme,
+} from '@zuv/models';
 import type { Day } from '../calendar';
 import type { AccountEvent } from '../events';
 import type { Position } from '../holdings';
 import type { Migrated } from '../migrated';
-import type { Seed } from '../orders';
+import type { Line, Seed } from '../orders';
 import type { Employer, Saver } from '../saver';
 
 /** What sets one saver apart; the rest is the same for everybody. */
@@ -32,6 +40,11 @@ export interface Person {
   holdings?: readonly Position[];
   /** His history; his holdings already count what is booked in it. */
   operations?: (today: Day) => Seed[];
+  /** Available savings that a creditor holds: they can't be withdrawn. */
+  seized?: readonly Line[];
+  debts?: (today: Day) => Dette[];
+  /** His scheduled withdrawals. */
+  schedules?: (today: Day) => RachatProgramme[];
   /** What else happened on his account. */
   events?: (today: Day) => AccountEvent[];
   /** Operations of his contracts from before they were taken over, newest first. */

@@ -1,0 +1,162 @@
+import type {
+  BaseJuridique,
+  BlocageRachat,
+  CasRachat,
+  FondsEligible,
+  InstructionEnCours,
+  PositionEligible,
+  PositionFonds,
+  TypeAvoirs,
+} from '@zuv/models';
+import { Refusal } from '../../http/refusal';
+import type { SaverCall } from '../../http/routes';
+import { earlyReleases } from '../../records/legal-bases';
+import { freePositions, holdingBack } from '../../records/operations';
+import { unitsOf } from '../../records/operations/lines';
+import type { Day } from '../../savers/calendar';
+import { fundName } from '../../savers/funds';
+import type { Position } from '../../savers/holdings';
+import { cents, rounded, total } from '../../savers/money';
+import { sumOf } from '../../savers/orders';
+import { personOf } from '../../savers/people';
+import type { SubPlan } from '../../savers/plans';
+import { positionOf, recordOf } from '../../savers/portfolio';
+
+const EXCEPTIONAL = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
+
+export const isExceptional = (code: string | null | undefined) => EXCEPTIONAL.includes(code ?? '');
+export const isForHome = (basis?: BaseJuridique) => basis?.codeSousMotif === 'HA_RESIDENCE_PRINCIPALE';
+
+/** The case that a request names, when its event lies in the case's window. */
+export function caseOf(
+  today: Day,
+  { idSousMotif, dateMotif = '' }: CasRachat,
+  cases = earlyReleases(today),
+): BaseJuridique | undefined {
+  if (!idSousMotif) return undefined;
+  const basis = cases.find(one => one.idSousMotif === idSousMotif);
+  if (!basis) throw new Refusal(422, 'Ce cas de déblocage n’est pas proposé.');
+  if (dateMotif > today || dateMotif <= (basis.dateMinimaleMotif ?? '')) {
+    throw new Refusal(422, 'La date de l’événement ne permet pas ce déblocage.');
+  }
+  return basis;
+}
+
+/** What can be withdrawn for a case; without one, what is available. */
+export function eligiblePositions(
+  call: SaverCall,
+  basis?: BaseJuridique,
+  idEnt?: string,
+): PositionEligible[] {
+  const positions = freePositions(call)
+    .filter(({ part }) => opens(part, basis) && (!idEnt || part.plan.company === idEnt))
+    .map(position => eligible(call, position, basis))
+    .filter(
+      ({ fonds, blocages, insOpeEnCours }) => fonds.length || blocages?.length || insOpeEnCours?.length,
+    );
+  const isManaged = ({ modeGestionDispositif }: PositionEligible) => modeGestionDispositif === 'PILOTE';
+  return positions.map(position => ({
+    ...position,
+    dispositifsPiloteLies: positions.filter(
+      other =>
+        !isManaged(position) &&
+        isManaged(other) &&
+        other.codeDispositifMetier === position.codeDispositifMetier &&
+        other.naturePoche === position.naturePoche,
+    ),
+  }));
+}
+
+function opens({ plan, pocket }: SubPlan, basis?: BaseJuridique): boolean {
+  if (plan.insured) return false;
+  if (!basis) return true;
+  return (plan.family !== 'ER' || !!basis.motifPERCO) && !(pocket === 'CO' && isForHome(basis));
+}
+
+function eligible(call: SaverCall, position: Position, basis?: BaseJuridique): PositionEligible {
+  const { part } = position;
+  const record = recordOf(call, position);
+  const blocages: BlocageRachat[] = [];
+  const fonds = record.positionsSalarieFondsDto.flatMap((fund): FondsEligible[] => {
+    const held = byAvailability(fund, call.today);
+    const hold = (motif: string, avoirs: TypeAvoirs, wanted: number) => {
+      const montant = Math.min(wanted, held[avoirs]);
+      held[avoirs] = cents(held[avoirs] - montant);
+      if (montant) blocages.push({ motif, libelleFonds: fund.libelleFonds, avoirs, montant, dateFin: null });
+    };
+    hold('SAISIE', 'DISPO', seized(call, part, fund.idFonds));
+    if (fund.fondsVerrouille) {
+      hold('FONDS_VERROUILLE', 'DISPO', Infinity);
+      hold('FONDS_VERROUILLE', 'INDISPO', Infinity);
+    }
+    // What is available anyway must not use up the ceiling of the exceptional release.
+    const mtBrutDispo = isExceptional(basis?.codeSousMotif) ? 0 : held.DISPO;
+    const mtBrutIndispo = basis ? held.INDISPO : 0;
+    if (!mtBrutDispo && !mtBrutIndispo) return [];
+    return [
+      {
+        idFonds: fund.idFonds,
+        libelleFonds: fund.libelleFonds,
+        mtBrutDispo,
+        mtBrutIndispo,
+        nbPartsDispo: rounded(mtBrutDispo / fund.vl, 4),
+        nbPartsIndispo: rounded(mtBrutIndispo / fund.vl, 4),
+        fondOrigine: fund,
+        instrumentsDeclenchement: fund.instrumentsDeclenchement ?? [],
+      },
+    ];
+  });
+  return {
+    idDispositif: part.id,
+    codeDispositifMetier: record.codeDispositifMetier,
+    libelleDispositifMetier: record.libelleDispositifMetier,
+    libelleDispositif: record.libelleDispositif,
+    typeDispositif: record.typeDispositif,
+    codeRegroupement: record.codeRegroupement,
+    ordreAffichage: record.ordreAffichageDispositif,
+    naturePoche: record.naturePoche,
+    modeGestionDispositif: record.modeGestionDispositif,
+    flagDeployePacte: record.flagDeployePacte,
+    idEnt: record.idEntreprise,
+    libelleEntreprise: record.nomEntreprise,
+    mtBrutDispoTot: total(fonds.map(({ mtBrutDispo }) => mtBrutDispo)),
+    mtBrutIndispoTot: total(fonds.map(({ mtBrutIndispo }) => mtBrutIndispo)),
+    fonds,
+    dispositifsPiloteLies: [],
+    blocages,
+    insOpeEnCours: salesInProgress(call, part),
+  };
+}
+
+function byAvailability(fund: PositionFonds, today: Day): Record<TypeAvoirs, number> {
+  const due = fund.positionSalarieFondsEchDto.filter(({ dtEcheance }) => dtEcheance <= today);
+  const available = total(due.map(({ mtBrut }) => mtBrut));
+  return { DISPO: available, INDISPO: cents(fund.mtBrut - available) };
+}
+
+function seized({ saver }: SaverCall, part: SubPlan, idFonds: string): number {
+  const lines = personOf(saver.individu.login)?.seized ?? [];
+  return sumOf(lines.filter(line => line.part.id === part.id && line.fund === idFonds));
+}
+
+function salesInProgress(call: SaverCall, part: SubPlan): InstructionEnCours[] {
+  const funds = recordOf(call, positionOf(call, part.id)).positionsSalarieFondsDto;
+  return holdingBack(call).flatMap(({ id, day, order }) =>
+    (order.sells ?? [])
+      .filter(sale => sale.part.id === part.id)
+      .map(sale => {
+        const fund = funds.find(({ idFonds }) => idFonds === sale.fund);
+        // A sale that may take any maturity begins with those that are due.
+        const isDue = sale.from !== 'locked' && fund && byAvailability(fund, call.today).DISPO >= sale.amount;
+        return {
+          idOpeInd: id,
+          dateCreation: day,
+          idDispositif: part.id,
+          idFonds: sale.fund,
+          libelleFonds: fundName(sale.fund),
+          avoirs: isDue ? 'DISPO' : 'INDISPO',
+          nombreDeParts: unitsOf(sale, day),
+        };
+      }),
+  );
+}
