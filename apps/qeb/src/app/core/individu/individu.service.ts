@@ -45,6 +45,8 @@ export interface EvenementsFilter {
 export interface MontantFiscal {
   typeOperation: string;
   montant: number;
+  /** Names of the plans that it concerns. */
+  dispositifs?: string[];
 }
 
 @Injectable({ providedIn: 'root' })

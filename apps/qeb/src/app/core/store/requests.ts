@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, type ActionType, ofActionSuccessful, Store } from '@ngxs/store';
-import { AsyncSubject, finalize, type Observable, type Subject, take } from 'rxjs';
+import { AsyncSubject, filter, finalize, type Observable, type Subject, switchMap, take } from 'rxjs';
 import { requestFailed } from '../error-handler/global-error-handler';
 
 type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
@@ -57,6 +57,14 @@ export class Requests {
       .pipe(finalize(() => listening.unsubscribe()))
       .subscribe({ error: error => answer.error(error), complete: () => answer.complete() });
     return answer.asObservable();
+  }
+
+  /** Waits for this very request, then follows the store. It fails with the request, and nobody else is told. */
+  follow<T>(request: object, selector: (...state: never[]) => T | null | undefined): Observable<T> {
+    return this.store.dispatch(request).pipe(
+      switchMap(() => this.store.select(selector as () => T | null | undefined)),
+      filter(value => value !== undefined && value !== null),
+    );
   }
 
   /** For an answer that is followed through a selector: the saver is told when it fails, since it will never come. */

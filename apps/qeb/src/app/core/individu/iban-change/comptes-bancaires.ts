@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngxs/store';
 import type { Individu } from '@zuv/models';
-import { combineLatest, filter, map, type Observable, switchMap } from 'rxjs';
+import { combineLatest, type Observable, take } from 'rxjs';
 import type { DemandesByKind } from '../../demandes-service/demandes-service.model';
 import { DEMANDES_PROVIDER } from '../../demandes-service/demandes-service.provider';
 import { Requests } from '../../store/requests';
@@ -27,23 +26,19 @@ export interface Dossier {
 /** The saver's accounts and their mandate, for every screen that shows or changes them. */
 @Injectable({ providedIn: 'root' })
 export class ComptesBancaires {
-  private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly demandes = inject(DEMANDES_PROVIDER);
 
   /** Follows the store, and fails with a load. */
   getDossier(): Observable<Dossier> {
-    const individu = this.store.dispatch(new IndividuRequest()).pipe(
-      switchMap(() => this.store.select(IndividuState.individu)),
-      filter(individu => !!individu),
-    );
+    const individu = this.requests.follow(new IndividuRequest(), IndividuState.individu);
     return combineLatest({ individu, demandes: this.demandes.getDemandesServices() });
   }
 
-  getInformationReferentiel(): Observable<InformationReferentiel | undefined> {
-    return this.store
-      .dispatch(new IndividuInformationReferentielReq())
-      .pipe(map(() => this.store.selectSnapshot(IndividuState.informationReferentiel)));
+  getInformationReferentiel(): Observable<InformationReferentiel> {
+    return this.requests
+      .follow(new IndividuInformationReferentielReq(), IndividuState.informationReferentiel)
+      .pipe(take(1));
   }
 
   /** A refusal is recorded as `MAJ_IBAN_ERROR`. */
