@@ -29,6 +29,7 @@ import { serviceRequests } from './service-requests';
 import { session } from './session';
 import { signInRoutes } from './sign-in';
 import { startUp } from './start-up';
+import { fundSwitch } from './switch/routes';
 import { testHandles } from './test-handles';
 import { uploads } from './uploads';
 import { withdrawal } from './withdrawal/routes';
@@ -54,6 +55,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   plans,
   managedParts,
   funds,
+  fundSwitch,
   companies,
   parameters,
   alerts,

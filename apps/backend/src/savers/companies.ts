@@ -21,6 +21,8 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
       flagRachatProg: true,
       hasPrestationRP: true,
       flagInternetARB: true,
+      flagArbitrageEpargneRetraiteWeb: true,
+      flagBlocageDoddFrank: true,
       flagInternetVVCB: true,
       flagInternetVVCHEQUE: true,
       flagInternetModifAdr: true,

@@ -26,6 +26,19 @@ export interface Position {
   allocated?: number;
 }
 
+/** Units of a fund that somebody else has a claim on. */
+export interface Blockage {
+  /** The sub-plan's identifier. */
+  part: string;
+  fund: FundId;
+  units: number;
+  reason: string;
+  /** Until it ends, when that is known. */
+  days?: number;
+  /** So new that only an order meets it. */
+  unseen?: boolean;
+}
+
 export const held = (fund: FundId, amount: number, gain = 0, ...releases: Release[]): Holding => ({
   fund,
   amount,

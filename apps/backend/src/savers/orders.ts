@@ -55,6 +55,8 @@ export interface Line {
 export interface Sale extends Line {
   /** Which maturities may go, the earliest first. Unless given: the available ones for "RACH_AE" and a maturity, else any. */
   from?: 'available' | 'locked' | 'any';
+  /** Among those, only the maturities of these days. */
+  on?: readonly Day[];
   threshold?: Threshold;
 }
 

@@ -18,4 +18,6 @@ export const base: Environment = {
   video: null,
   appStores: {},
   wuzFaq: null,
+  wuzDeblocage: null,
+  societeGestion: { wuz: null, others: null },
 };

@@ -25,6 +25,10 @@ export interface Environment {
   appStores: Readonly<Record<string, AppStore | undefined>>;
   /** Address of the questions and answers that the edition "wuz" keeps on its own site; null offers ours. */
   wuzFaq: string | null;
+  /** Address of that edition's page on early releases; null offers our dialog. */
+  wuzDeblocage: string | null;
+  /** Site of the asset manager, which has the funds' documents; null leaves the link out. */
+  societeGestion: { wuz: string | null; others: string | null };
 }
 
 export interface FirebaseSettings {

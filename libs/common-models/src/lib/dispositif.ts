@@ -80,7 +80,8 @@ export interface GrillePilotage {
   flag: number;
   /** Years left before the horizon, one for each period. */
   dates: { unite: number }[];
-  series: { name: string; ssri: number; taux: number[] }[];
+  /** `codeSupport` where a series is one fund. */
+  series: { name: string; ssri: number; taux: number[]; codeSupport?: string }[];
 }
 
 export interface CompartimentPer {
@@ -88,6 +89,13 @@ export interface CompartimentPer {
   libelleCompartiment?: string;
   libelleInvestisssement: string;
   libelleProfilInvestissement: string;
+  /** "LS", "DR" or "GE". */
+  codeInvestissement: string;
+  codeProfilInvestissement: string;
+  /** Empty while no switch is in progress. */
+  arbitrageEnCours: string;
+  /** "N": its management can't be changed; "T": not while it is being transferred. */
+  flagChgModeGestion: string;
   arbitrageHorizon: GrillePilotage;
 }
 

@@ -63,6 +63,7 @@ function piecesOf({ releases }: Holding, sale: Sale, { type }: Order, today: Day
   const dayOf = ({ on }: Release) => releaseDay(on, today);
   const open = releases
     .filter(release => from === 'any' || dayOf(release) <= today === (from === 'available'))
+    .filter(release => sale.on?.includes(dayOf(release)) ?? true)
     .sort((one, other) => dayOf(one).localeCompare(dayOf(other)));
   let wanted = sale.amount;
   return new Map(

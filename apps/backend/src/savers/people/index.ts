@@ -5,6 +5,7 @@ import { FIRST } from './first';
 import { HELP } from './help';
 import type { Person } from './person';
 import { WITHDRAWAL } from './withdrawal';
+import { SWITCH } from './switch';
 
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
@@ -13,6 +14,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   WITHDRAWAL, // 10000050 to 10000059
+  SWITCH, // 10000040 to 10000044
 ];
 
 export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));

@@ -9,7 +9,7 @@ import type {
 } from '@zuv/models';
 import type { Day } from '../calendar';
 import type { AccountEvent } from '../events';
-import type { Position } from '../holdings';
+import type { Blockage, Position } from '../holdings';
 import type { Migrated } from '../migrated';
 import type { Line, Seed } from '../orders';
 import type { Employer, Saver } from '../saver';
@@ -38,6 +38,10 @@ export interface Person {
   requests?: readonly { changes: Record<string, object>; statut?: string; flagUpload?: boolean }[];
   /** What he holds when a run starts; without it, `EVERYDAY`. */
   holdings?: readonly Position[];
+  /** Units that can't be switched. */
+  blockages?: readonly Blockage[];
+  /** By sub-plan of a contract: its management can't be changed ("N"), or not during its transfer ("T"). */
+  closedParts?: Readonly<Record<string, 'N' | 'T'>>;
   /** His history; his holdings already count what is booked in it. */
   operations?: (today: Day) => Seed[];
   /** Available savings that a creditor holds: they can't be withdrawn. */

@@ -1,3 +1,4 @@
+import { ArbitrageState } from './arbitrage/arbitrage.state';
 import { CallBackState } from './call-back/call-back.state';
 import { DemandesState } from './demandes-service/demandes-service.state';
 import { DocumentsState } from './documents/documents.state';
@@ -10,6 +11,7 @@ import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
 
 /** What the pages behind the home page share. A slice that a single area needs comes with that area. */
 export const STATES = [
+  ArbitrageState,
   CallBackState,
   DemandesState,
   DocumentsState,

@@ -23,3 +23,11 @@ export function getListEcheances(
   const echeances = fonds.flatMap(fond => fond.echeances ?? []);
   return removeDuplicatesDates(echeances, 'dateEcheance').map(({ dateEcheance }) => frenchDay(dateEcheance));
 }
+
+/** The maturities that fall on one of these days. */
+export function getEcheancesFiltrees<T extends { dateEcheance: DateValue }>(
+  echeances: readonly T[],
+  days: readonly string[],
+): T[] {
+  return echeances.filter(({ dateEcheance }) => days.includes(frenchDay(dateEcheance)));
+}
