@@ -153,6 +153,8 @@ road('a saver refuses a sign-in on her phone, then approves it', async ({ page, 
   await press(page, 'Renvoyer la demande');
   await expect(dialog).toContainText('Une nouvelle demande a été envoyée');
   await expect(dialog.getByRole('button', { name: 'Renvoyer la demande' })).toBeDisabled();
+  await page.clock.fastForward('00:20');
+  await expect(dialog).not.toContainText('Une nouvelle demande a été envoyée');
   await answer(true);
   await expect(page).toHaveURL(/#\/dashboard$/);
 });

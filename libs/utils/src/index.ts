@@ -4,6 +4,7 @@ export * from './lib/build-url';
 export * from './lib/capitalize';
 export * from './lib/fill-template';
 export * from './lib/format-bytes';
+export * from './lib/format-phone';
 export * from './lib/french-time';
 export * from './lib/group-by';
 export * from './lib/http-params';

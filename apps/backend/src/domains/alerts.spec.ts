@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import type { Alerte } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
+import { PEOPLE } from '../savers/people';
 import { visit } from '../testing';
 
 const codes = (alerts: Alerte[]) => alerts.map(({ code }) => code);
@@ -54,5 +56,33 @@ describe('alerts', () => {
       }
     }
     expect(missing).toEqual(['/public/resource/alertes/absente.svg']);
+  });
+});
+
+describe('alerts in another language', () => {
+  it.each(['fr-FR', 'en-GB'])('have a template in %s, whose places they fill', lng => {
+    const file = new URL(`../../../qeb/texts/${lng}/vuxo-core/m_alertes.json`, import.meta.url);
+    const templates: Record<string, string> = JSON.parse(readFileSync(file, 'utf8'));
+    const all = PEOPLE.flatMap(({ alerts, notices }) =>
+      [alerts, notices].flatMap(of => of?.('2026-03-14') ?? []),
+    );
+    const faults = all.flatMap(({ codeMaquetteAlerte: code, data, actionUrl }) => {
+      const template = templates[`alertes.${code}.content`];
+      if (!template) return `${code} has no template`;
+      const values = { ...JSON.parse(data ?? '{}'), actionUrl };
+      const places = Array.from(template.matchAll(/\{\{(\w+)\}\}/g), ([, name]) => name!);
+      return places.filter(name => values[name] == null).map(name => `${code} lacks ${name}`);
+    });
+    expect(faults).toEqual([]);
+  });
+
+  it('write their days and amounts in it', async () => {
+    const { get } = await visit();
+    const { alertes } = await get('/api/alertes?lang=en&categories=ACCUEIL_PRIME');
+    expect(JSON.parse(alertes[0].data)).toEqual({
+      opeIndId: 'OI-5001',
+      montant: '1,742.60\u00a0€',
+      date: '2 April',
+    });
   });
 });

@@ -1,4 +1,5 @@
 import { PATHS } from '@zuv/models';
+import { inLanguage } from '../records/alert-values';
 import { alertsFor } from '../records/alerts';
 import type { Routes } from '../http/routes';
 
@@ -9,9 +10,9 @@ export function alerts(routes: Routes): void {
     const codes = call.query.list('codes');
     const all = !categories.length && !codes.length;
     return {
-      alertes: alertsFor(call).shown.filter(
-        ({ categorie, code }) => all || categories.includes(categorie) || codes.includes(code),
-      ),
+      alertes: alertsFor(call)
+        .shown.filter(({ categorie, code }) => all || categories.includes(categorie) || codes.includes(code))
+        .map(inLanguage(call.query.optional('lang'))),
     };
   });
   routes.put(PATHS.alertesEteindre, call => void (alertsFor(call).shown = []));
@@ -20,7 +21,9 @@ export function alerts(routes: Routes): void {
     mine.shown = without(mine.shown, call.body.list('ids'));
   });
 
-  routes.get(PATHS.alertesAcquittables, call => alertsFor(call).toAcknowledge);
+  routes.get(PATHS.alertesAcquittables, call =>
+    alertsFor(call).toAcknowledge.map(inLanguage(call.query.optional('lang'))),
+  );
   routes.post(PATHS.alertesAcquittables, call => {
     const mine = alertsFor(call);
     mine.toAcknowledge = without(mine.toAcknowledge, call.body.list('ids'));

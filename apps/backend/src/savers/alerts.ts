@@ -25,7 +25,7 @@ export function alert(title: string, text: string, { data = {}, ...notice }: Not
 }
 
 const CHOOSE = '<a href="{{actionUrl}}">Faire mon choix</a>';
-const ARTICLE = '<a href="/#/help">Lire l’article</a>';
+const ARTICLE = '<a href="{{actionUrl}}">Lire l’article</a>';
 const picture = (file: string, description = '') =>
   `<img src="/public/resource/alertes/${file}" alt="${description}">`;
 
@@ -65,23 +65,21 @@ export function alertsOfCamille(today: Day): Alerte[] {
       'Ajoutez un justificatif d’identité en cours de validité avant votre prochain retrait.',
       { id: 'AL-3', code: 'DOCUMENT-A-COMPLETER', categorie: 'ACCUEIL_ALERTE', type: 'WARNING' },
     ),
-    alert(
-      'Vie de vos fonds',
-      'Sélune Obligations Euro change d’indice le {{date}}. Vos parts ne bougent pas.',
-      {
-        id: 'AL-4',
-        code: 'VIE-DES-FONDS',
-        categorie: 'ACCUEIL_ALERTE',
-        type: 'INFO',
-        data: { date: inWords(later(today, { days: 18 })) },
-      },
-    ),
-    alert('Vie de vos fonds', 'Sélune Obligations Monde est gelé jusqu’au {{date}}, le temps d’une fusion.', {
-      id: 'AL-5',
+    alert('Vie de vos fonds', '{{fonds}} change d’indice le {{date}}. Vos parts ne bougent pas.', {
+      id: 'AL-4',
       code: 'VIE-DES-FONDS',
+      codeMaquetteAlerte: 'FONDS_INDICE',
       categorie: 'ACCUEIL_ALERTE',
       type: 'INFO',
-      data: { date: inWords(later(today, { days: 10 })) },
+      data: { fonds: 'Sélune Obligations Euro', date: inWords(later(today, { days: 18 })) },
+    }),
+    alert('Vie de vos fonds', '{{fonds}} est gelé jusqu’au {{date}}, le temps d’une fusion.', {
+      id: 'AL-5',
+      code: 'VIE-DES-FONDS',
+      codeMaquetteAlerte: 'FONDS_FUSION',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'INFO',
+      data: { fonds: 'Sélune Obligations Monde', date: inWords(later(today, { days: 10 })) },
     }),
     alert('Versement refusé', 'Votre choix n’a pas été enregistré. Vous pouvez le refaire.', {
       id: 'AL-6',
@@ -92,7 +90,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
       data: { opeIndId: 'OI-5002' },
     }),
     // Its operation doesn't exist: it is shown all the same.
-    alert('Choix à vérifier', 'Un choix commencé l’an dernier n’a pas abouti.', {
+    alert('Choix à vérifier', 'Un choix que vous aviez commencé n’a pas abouti.', {
       id: 'AL-7',
       code: 'SAISIE-NON-VALIDEE',
       codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
@@ -113,16 +111,18 @@ export function alertsOfCamille(today: Day): Alerte[] {
     }),
     alert('Préparer sa retraite pas à pas', `Trois gestes simples, à faire cette année. ${ARTICLE}`, {
       code: 'COMM-RETRAITE',
+      actionUrl: '/#/help',
       categorie: 'ACCUEIL_SLIDER_TOP',
     }),
     alert('Vos fonds et le climat', `Ce que financent vos placements. ${ARTICLE}`, {
       code: 'COMM-CLIMAT',
+      actionUrl: '/#/help',
       categorie: 'ACCUEIL_SLIDER_TOP',
     }),
     alert(
       'Cinq ans, et après\u00a0?',
       `Ce que deviennent vos sommes quand elles se débloquent, expliqué en trois minutes. ${ARTICLE}`,
-      { id: 'AL-10', code: 'COMM-CINQ-ANS', categorie: 'ACCUEIL_SLIDER_BOTTOM' },
+      { id: 'AL-10', code: 'COMM-CINQ-ANS', actionUrl: '/#/help', categorie: 'ACCUEIL_SLIDER_BOTTOM' },
     ),
     alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
       id: 'AL-11',
@@ -144,7 +144,7 @@ export function noticesOfLea(today: Day): Alerte[] {
     alert(
       'Le règlement de votre plan évolue',
       `${picture('absente.svg', 'Les étapes du changement')}Le déblocage pour rénovation énergétique entre dans le règlement.`,
-      { id: 'AQ-2', code: 'REGLEMENT' },
+      { id: 'AQ-2', code: 'REGLEMENT', codeMaquetteAlerte: 'REGLEMENT_RENOVATION' },
     ),
     alert('Les tarifs changent', 'La tenue de votre compte coûtera {{montant}} par an.', {
       id: 'AQ-3',

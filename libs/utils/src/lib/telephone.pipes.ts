@@ -1,10 +1,11 @@
 import { NgModule, Pipe, type PipeTransform } from '@angular/core';
+import { formatPhone } from './format-phone';
 
 /** 0612345678 is shown as 06 12 34 56 78. */
 @Pipe({ name: 'telephoneSpace' })
 export class TelephoneSpacePipe implements PipeTransform {
   transform(number: string | null | undefined): string {
-    return number?.match(/.{1,2}/g)?.join(' ') ?? '';
+    return formatPhone(number ?? '');
   }
 }
 

@@ -12,10 +12,11 @@ import { FormArray, FormControl, ReactiveFormsModule, Validators } from '@angula
 import { MatCheckbox } from '@angular/material/checkbox';
 import { ActivatedRoute } from '@angular/router';
 import { groupBy } from '@zuv/utils';
-import { map, switchMap, tap } from 'rxjs';
+import { filter, map, switchMap, tap } from 'rxjs';
 import type { AlerteAcquittable, StepAcquittement } from '../core/alerte/alerte.model';
 import { ALERTE_PROVIDER } from '../core/alerte/alerte.provider';
 import { APP_PROVIDER } from '../core/app/app.provider';
+import { submission } from '../shared/forms/submission';
 import { BypassSanitizeHtmlPipe } from '../shared/pipes/html.pipe';
 import { FunctionPipe } from '../shared/pipes/values.pipe';
 import { SharedModule } from '../shared/shared.module';
@@ -47,8 +48,7 @@ export class AlertesAcquittablesComponent {
 
   protected readonly navInfo = { text: { key: 'alert-page#ui.page.alert-page.page_title' } };
   protected readonly isLastStep = toSignal(this.alertes.isLastStep());
-  protected readonly pending = signal(false);
-  protected readonly failed = signal(false);
+  protected readonly sending = submission();
 
   /** Notices by their code; null for a communication, which stands alone. */
   protected readonly groupementAlerteMetier = computed(() => {
@@ -89,12 +89,9 @@ export class AlertesAcquittablesComponent {
   }
 
   protected navigateNext(): void {
-    this.pending.set(true);
-    this.failed.set(false);
-    this.alertes.navigateNext(this.currentStep).subscribe(recorded => {
-      this.pending.set(false);
-      this.failed.set(!recorded);
-    });
+    this.sending.send(() =>
+      this.alertes.navigateNext(this.currentStep).pipe(filter(isRecorded => isRecorded)),
+    );
   }
 
   protected numberOfInvalidEntry(values: readonly unknown[]): number {

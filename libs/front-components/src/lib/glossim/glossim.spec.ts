@@ -95,6 +95,22 @@ describe('texts', () => {
     expect(glossim().translateHtml('ui.hello', { nom: "L'<b>" })).toBe('Bonjour L&#x27;&lt;b&gt;, !');
   });
 
+  it.each([
+    ['fr-FR', ['0 jour', '1 jour', '1.5 jour', '2 jours']],
+    ['en-GB', ['0 jours', '1 jour', '1.5 jours', '2 jours']],
+  ])('takes the singular where %s wants it, and only for a number', async (lng, texts) => {
+    await glossim().changeLanguage(lng);
+ glossim().loadNamespaces([], () => undefined);
+    await answer(`${lng}/default`, {
+      days: '{{count}} jours',
+      days_one: '{{count}} jour',
+      n: '{{count}} fonds',
+    });
+    expect([0, 1, 1.5, 2].map(count => glossim().translateKey('days', { count }))).toEqual(texts);
+    expect(glossim().translateKey('days', { count: '1' })).toBe('1 jours');
+    expect(glossim().translateKey('n', { count: 1 })).toBe('1 fonds');
+  });
+
   it('gives the raw text by namespace, and nothing without one', async () => {
     await load('default');
     expect(glossim().loadKey('default', 'ui.hello')).toBe(FRENCH.default['ui.hello']);

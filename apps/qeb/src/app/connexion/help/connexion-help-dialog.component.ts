@@ -6,7 +6,6 @@ import { validateEmail } from '@zuv/utils';
 import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
@@ -42,12 +41,6 @@ export interface ConnexionHelpData {
       margin-inline: -12px;
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => new DialogModalConfig({ title: 'connexion#connexion.recuperer-login-titre' }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConnexionHelpDialogComponent {
@@ -63,7 +56,7 @@ export class ConnexionHelpDialogComponent {
   protected readonly configTCC = toSignal(this.connexion.getConfig().pipe(map(config => config?.tcc)));
 
   constructor() {
-    const { disableCaptcha } = inject<ConnexionHelpData>(DIALOG_DATA, { skipSelf: true });
+    const { disableCaptcha } = inject<ConnexionHelpData>(DIALOG_DATA);
     this.connexion.dispatchEnableCaptchaFromClient(disableCaptcha);
   }
 

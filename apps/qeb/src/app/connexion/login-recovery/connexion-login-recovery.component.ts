@@ -1,13 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Subject, switchMap, take } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import type { ForgottenLogin } from '../../core/security/security.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { submission } from '../../shared/forms/submission';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -35,7 +33,6 @@ export class ConnexionLoginRecoveryComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly dialog = dialogOpener();
   private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
-  private readonly requests = new Subject<ForgottenLogin>();
 
   protected readonly navInformation = {
     text: { key: 'connexion#connexion.recuperer-login-titre' },
@@ -69,41 +66,29 @@ export class ConnexionLoginRecoveryComponent {
       inputmode: 'text',
     },
   ] as const;
-  protected readonly pending = signal(false);
-
-  constructor() {
-    this.requests
-      .pipe(
-        switchMap(request => this.connexion.getForgottenLogin(request)),
-        take(1),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ payload }) => this.tell(payload?.login));
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorSecurityEnum.SECURITY_GET_FORGOTTEN_LOGIN }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => this.refuse(status));
-  }
+  protected readonly sending = submission(ErrorSecurityEnum.SECURITY_GET_FORGOTTEN_LOGIN);
 
   protected onSubmit(): void {
     const { loginRecoveryForm: form } = this;
     form.markAllAsTouched();
-    if (form.invalid || this.pending()) {
+    if (form.invalid) {
       return;
     }
-    this.pending.set(true);
     const { insee, codePostal, iban } = form.getRawValue();
-    this.captcha()
-      .solve()
-      .subscribe(captcha =>
-        this.requests.next({
-          insee: insee.trim(),
-          codePostal: codePostal.trim(),
-          iban: iban.trim(),
-          ...captcha,
-          tryagain: false,
-        }),
-      );
+    const request = {
+      insee: insee.trim(),
+      codePostal: codePostal.trim(),
+      iban: iban.trim(),
+      tryagain: false,
+    };
+    this.sending.send(
+      () =>
+        this.captcha()
+          .solve()
+          .pipe(switchMap(captcha => this.connexion.getForgottenLogin({ ...request, ...captcha }))),
+      ({ payload }) => this.tell(payload?.login),
+      ({ status }) => this.refuse(status),
+    );
   }
 
   protected openModalHelp(type: string): void {
@@ -112,7 +97,6 @@ export class ConnexionLoginRecoveryComponent {
 
   /** Without an identifier it will be sent. */
   private tell(login: string | undefined): void {
-    this.pending.set(false);
     this.dialog.modal(
       {
         closable: false,
@@ -128,7 +112,6 @@ export class ConnexionLoginRecoveryComponent {
 
   /** Only a 404 says that the saver isn't known: after any other failure the same data may be right. */
   private refuse(status: number | undefined): void {
-    this.pending.set(false);
     if (status === 404) {
       this.dialog.modal({ msg: 'connexion#connexion.login-not-found' });
       this.loginRecoveryForm.reset();

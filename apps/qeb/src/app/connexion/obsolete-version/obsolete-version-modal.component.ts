@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { environment } from '../../../environments/environment';
 import type { AppStore } from '../../../environments/environment.model';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { GlossimComponent } from '../../shared/glossim/glossim.component';
 
 /** Nothing in it closes it: its data, an `AppStore`, leads out of the application. */
@@ -13,7 +12,13 @@ import { GlossimComponent } from '../../shared/glossim/glossim.component';
   template: `
     <glossim ns="connexion" [templateRef]="content" />
     <ng-template #content>
-      <zuv-dialog>
+      <zuv-dialog
+        [config]="{
+          title: 'connexion#connexion.obsoleteVersionTitle',
+          msg: 'connexion#connexion.obsoleteVersionBody',
+          closable: false,
+        }"
+      >
         @if (store.updateImgSrc) {
           <a footer [href]="store.updateLink">
             <img [src]="badge" [alt]="'logo ' + store.updateImgSrc" />
@@ -31,20 +36,9 @@ import { GlossimComponent } from '../../shared/glossim/glossim.component';
       height: 56px;
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () =>
-        new DialogModalConfig({
-          title: 'connexion#connexion.obsoleteVersionTitle',
-          msg: 'connexion#connexion.obsoleteVersionBody',
-          closable: false,
-        }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ObsoleteVersionModalComponent {
-  protected readonly store = inject<AppStore>(DIALOG_DATA, { skipSelf: true });
+  protected readonly store = inject<AppStore>(DIALOG_DATA);
   protected readonly badge = `${environment.path.image}avail_${this.store.updateImgSrc}.png`;
 }

@@ -1,11 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Subject, switchMap } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { PasswordByPost, PasswordByPostAnswer } from '../../core/security/security.model';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -35,9 +33,6 @@ export class ConnexionPasswordRecoveryComponent {
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
 
-  private readonly sendPasswordByPost$ = new Subject<PasswordByPost>();
-  private readonly validateSendingPasswordByPost$ = new Subject<string>();
-
   protected readonly navInformation = {
     text: { key: 'connexion#connexion.mdp-oublie-titre' },
     backLink: '/connexion',
@@ -46,54 +41,30 @@ export class ConnexionPasswordRecoveryComponent {
   protected readonly resetPwdResponse = signal<ResetPwdResponse | undefined>(undefined);
   /** Where a letter would go. */
   protected readonly letter = signal<PasswordByPostAnswer | undefined>(undefined);
-  protected readonly pending = signal(false);
-  protected readonly failure = signal('');
-  protected readonly posted = toSignal(
-    this.validateSendingPasswordByPost$.pipe(
-      switchMap(reference => this.connexion.sendForgottenPasswordByPost(reference)),
-    ),
-  );
-
-  constructor() {
-    this.sendPasswordByPost$
-      .pipe(
-        switchMap(request => this.connexion.getForgottenPassword(request)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(letter => {
-        this.pending.set(false);
-        this.letter.set(letter);
-      });
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorSecurityEnum.SECURITY_SEND_PASSWORD_BY_POST }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => {
-        this.pending.set(false);
-        this.letter.set(undefined);
-        this.failure.set(
-          status === 404 ? 'connexion#connexion.code-postal-inconnu' : 'ui.page.error.generic_error',
-        );
-      });
-  }
+  protected readonly sending = submission(ErrorSecurityEnum.SECURITY_SEND_PASSWORD_BY_POST);
+  protected readonly failure = computed(() => {
+    const failure = this.sending.failure();
+    if (!failure) return '';
+    return failure.status === 404 ? 'connexion#connexion.code-postal-inconnu' : 'ui.page.error.generic_error';
+  });
+  protected readonly posted = signal<{ dateEnvoi: string } | undefined>(undefined);
 
   protected confirmStep2(address: Omit<PasswordByPost, 'login'>): void {
-    this.begin();
-    this.sendPasswordByPost$.next({ login: this.resetPwdResponse()!.id, ...address });
+    this.sending.send(
+      () => this.connexion.getForgottenPassword({ login: this.resetPwdResponse()!.id, ...address }),
+      letter => this.letter.set(letter),
+    );
   }
 
   protected validateSendingPasswordByPost(reference: string): void {
-    if (!this.pending()) {
-      this.begin();
-      this.validateSendingPasswordByPost$.next(reference);
-    }
+    this.sending.send(
+      () => this.connexion.sendForgottenPasswordByPost(reference),
+      posted => this.posted.set(posted),
+      () => this.letter.set(undefined),
+    );
   }
 
   protected cancel(): void {
     this.app.navigate(['/connexion']);
-  }
-
-  private begin(): void {
-    this.pending.set(true);
-    this.failure.set('');
   }
 }

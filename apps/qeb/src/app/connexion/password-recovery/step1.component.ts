@@ -1,12 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, output, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, output, viewChild } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { validateEmail } from '@zuv/utils';
-import { Subject, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import type { ForgottenPassword, ForgottenPasswordAnswer } from '../../core/security/security.model';
+import type { ForgottenPasswordAnswer } from '../../core/security/security.model';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -50,14 +49,14 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
       />
       <app-connexion-captcha />
       <app-failure-note [text]="failure()" />
-      <app-submit-button [pending]="pending()" />
+      <app-submit-button [pending]="sending.pending()" />
     </form>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConnexionPasswordRecoveryStep1Component {
   private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
-  private readonly requests = new Subject<Omit<ForgottenPassword, 'codeLangue'>>();
+  private readonly connexion = inject(CONNEXION_PROVIDER);
 
   readonly confirm = output<ResetPwdResponse>();
 
@@ -67,44 +66,31 @@ export class ConnexionPasswordRecoveryStep1Component {
     prefix: '+33',
     mobile: '',
   });
-  protected readonly pending = signal(false);
-  protected readonly failure = signal('');
-
-  constructor() {
-    const connexion = inject(CONNEXION_PROVIDER);
-    this.requests
-      .pipe(
-        switchMap(request => connexion.resetForgottenPwd(request)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(answer => this.confirm.emit({ id: this.passwordRecoveryStep1Form.value.id!, ...answer }));
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorSecurityEnum.SECURITY_FORGET_PASSWORD }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => {
-        this.pending.set(false);
-        this.failure.set(
-          status === 404 ? 'connexion#connexion.login-not-found' : 'ui.page.error.generic_error',
-        );
-      });
-  }
+  protected readonly sending = submission(ErrorSecurityEnum.SECURITY_FORGET_PASSWORD);
+  protected readonly failure = computed(() => {
+    const failure = this.sending.failure();
+    if (!failure) return '';
+    return failure.status === 404 ? 'connexion#connexion.login-not-found' : 'ui.page.error.generic_error';
+  });
 
   protected onSubmit(): void {
     const { passwordRecoveryStep1Form: form } = this;
     form.markAllAsTouched();
-    if (form.invalid || this.pending()) {
+    if (form.invalid) {
       return;
     }
-    this.pending.set(true);
-    this.failure.set('');
     const { id, email, prefix, mobile } = form.getRawValue();
     const request = {
       login: id,
       mail: email.trim().toLowerCase(),
       mobile: prefix + (prefix === '+33' ? mobile.replace(/^0(?=\d{9}$)/, '') : mobile),
     };
-    this.captcha()
-      .solve()
-      .subscribe(captcha => this.requests.next({ ...request, ...captcha }));
+    this.sending.send(
+      () =>
+        this.captcha()
+          .solve()
+          .pipe(switchMap(captcha => this.connexion.resetForgottenPwd({ ...request, ...captcha }))),
+      answer => this.confirm.emit({ id, ...answer }),
+    );
   }
 }

@@ -20,7 +20,8 @@ import type { ResetPwdResponse } from './step1.component';
     SubmitButtonComponent,
   ],
   template: `
-    @if (resetPwdResponse(); as sent) {
+    @let sent = resetPwdResponse();
+    @if (sent.telPortable || sent.email) {
       <div class="note note-success" role="status" tabindex="-1" appAutoFocus>
         <app-icon name="done" />
         <div class="stack">
@@ -34,8 +35,13 @@ import type { ResetPwdResponse } from './step1.component';
           }
         </div>
       </div>
+      <h2><trad key="connexion#connexion.courrier-titre" /></h2>
+    } @else {
+      <p class="note note-warning" role="status" tabindex="-1" appAutoFocus>
+        <app-icon name="info" />
+        <trad key="connexion#connexion.lien-aucun" />
+      </p>
     }
-    <h2><trad key="connexion#connexion.courrier-titre" /></h2>
     <p class="quiet"><trad key="connexion#connexion.courrier-intro" /></p>
     <form [formGroup]="passwordRecoveryStep2Form" (ngSubmit)="onSubmit()">
       <app-field

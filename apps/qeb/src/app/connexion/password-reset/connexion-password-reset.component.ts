@@ -1,5 +1,4 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   type AbstractControl,
   NonNullableFormBuilder,
@@ -8,14 +7,13 @@ import {
   Validators,
 } from '@angular/forms';
 import { validateToken } from '@zuv/utils';
-import { filter, Subject, switchMap, take } from 'rxjs';
+import { filter, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import type { PasswordReset } from '../../core/security/security.model';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
@@ -45,7 +43,6 @@ export class ConnexionPasswordResetComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly dialog = dialogOpener();
-  private readonly setPassword$ = new Subject<PasswordReset>();
 
   /** Of the link. */
   readonly token = input('');
@@ -58,29 +55,12 @@ export class ConnexionPasswordResetComponent {
     { name: 'newPassword', errors: { pattern: 'connexion#connexion.mdp-6-chiffres' } },
     { name: 'confirmPassword', errors: { different: 'connexion#connexion.mdp-differents' } },
   ] as const;
-  protected readonly pending = signal(false);
+  protected readonly sending = submission(ErrorSecurityEnum.SECURITY_RESET_PASSWORD);
   protected readonly failure = signal('');
 
   constructor() {
     const { newPassword, confirmPassword } = this.passwordForm.controls;
     newPassword.valueChanges.subscribe(() => confirmPassword.updateValueAndValidity());
-    this.setPassword$
-      .pipe(
-        switchMap(reset => this.connexion.resetPassword(reset)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(isAccepted => this.conclude(isAccepted));
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorSecurityEnum.SECURITY_RESET_PASSWORD }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => {
-        this.pending.set(false);
-        if (status === 410) {
-          this.sayExpired();
-        } else {
-          this.failure.set('ui.page.error.generic_error');
-        }
-      });
     afterNextRender(() => {
       if (!validateToken(this.token())) {
         this.sayExpired();
@@ -112,16 +92,19 @@ export class ConnexionPasswordResetComponent {
 
   protected resetPassword(): void {
     this.passwordForm.markAllAsTouched();
-    if (this.passwordForm.invalid || this.pending()) {
+    if (this.passwordForm.invalid) {
       return;
     }
-    this.pending.set(true);
     this.failure.set('');
-    this.setPassword$.next({ token: this.token(), newPassword: this.passwordForm.getRawValue().newPassword });
+    const { newPassword } = this.passwordForm.getRawValue();
+    this.sending.send(
+      () => this.connexion.resetPassword({ token: this.token(), newPassword }),
+      isAccepted => this.conclude(isAccepted),
+      ({ status }) => (status === 410 ? this.sayExpired() : this.failure.set('ui.page.error.generic_error')),
+    );
   }
 
   private conclude(isAccepted: boolean): void {
-    this.pending.set(false);
     if (isAccepted) {
       this.app.showSnackBar({ message: 'connexion#connexion.mdp-change', opts: { duration: 10_000 } });
       this.app.navigate(['/connexion']);

@@ -40,7 +40,7 @@ export interface ApprovalPayload {
         <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
       }
       <p role="status">
-        @if (isResent()) {
+        @if (isResent() && resendNotificationDisabled()) {
           <trad key="connexion#ui.page.connexion.modal.push2fa.resend.tooltip" />
         }
       </p>
@@ -82,6 +82,7 @@ export class ApprovalDialogComponent {
   protected readonly wait = this.payload.wait;
   /** Key of the reason why no session comes any more. */
   protected readonly failure = signal('');
+  /** For a while after each resend; the notice of it stands as long. */
   protected readonly resendNotificationDisabled = signal(false);
   protected readonly isResent = signal(false);
   private timer?: ReturnType<typeof setTimeout>;

@@ -1,11 +1,11 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { SignedIn } from '../../core/security/sign-in-road';
 import type { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 
@@ -46,7 +46,7 @@ export interface CloneurPayload {
           </div>
         </div>
         <footer>
-          <app-submit-button label="connexion#connexion.me-connecter" [pending]="isConnecting()" />
+          <app-submit-button label="connexion#connexion.me-connecter" [pending]="sending.pending()" />
           <button type="button" class="btn btn-text" (click)="ref.close()">
             <trad key="ui.button.cancel" />
           </button>
@@ -57,31 +57,20 @@ export interface CloneurPayload {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CloneurDialogComponent {
-  private readonly destroyed = inject(DestroyRef);
   private readonly payload = inject<ExtendedDialogModalConfig<CloneurPayload>>(DIALOG_DATA).payload!;
   protected readonly ref = inject<DialogRef<SignedIn>>(DialogRef);
 
   protected readonly loginClone = signal('');
-  protected readonly isConnecting = signal(false);
-  protected readonly errorCloneurIdentifiant = signal(false);
+  protected readonly sending = submission();
+  protected readonly errorCloneurIdentifiant = computed(() => !!this.sending.failure());
 
   protected onConnexionCloneur(): void {
     const loginClone = this.loginClone().trim();
-    if (!loginClone || this.isConnecting()) {
-      return;
-    }
-    this.isConnecting.set(true);
-    this.errorCloneurIdentifiant.set(false);
-    this.payload
-      .connect(loginClone)
-      .pipe(takeUntilDestroyed(this.destroyed))
-      .subscribe({
-        next: session => this.ref.close(session),
-        complete: () => {
-          this.isConnecting.set(false);
-          this.errorCloneurIdentifiant.set(true);
-          this.loginClone.set('');
-        },
-      });
+    if (!loginClone) return;
+    this.sending.send(
+      () => this.payload.connect(loginClone),
+      session => this.ref.close(session),
+      () => this.loginClone.set(''),
+    );
   }
 }

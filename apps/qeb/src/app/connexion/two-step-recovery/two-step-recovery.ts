@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  computed,
   Directive,
   type ElementRef,
   inject,
@@ -7,17 +8,17 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { NgxsFormDirective } from '@ngxs/form-plugin';
-import { catchError, EMPTY, type Observable, Subject, switchMap } from 'rxjs';
+import { catchError, EMPTY, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { PROFIL_PROVIDER } from '../../core/individu/profil/profil.provider';
 import { isForeignAddress } from '../../core/utils/foreign-address';
 import { DateInputComponent, type DateParts } from '../../shared/forms/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
@@ -50,8 +51,6 @@ export abstract class TwoStepRecovery {
   private readonly forms = inject(NonNullableFormBuilder);
   private readonly injector = inject(Injector);
   private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
-  private readonly validate$ = new Subject<void>();
-  private readonly confirm$ = new Subject<void>();
 
   /** The slice that holds both forms. */
   protected abstract readonly slice: string;
@@ -82,39 +81,13 @@ export abstract class TwoStepRecovery {
   );
   protected readonly isStep1 = signal(true);
   protected readonly done = signal(false);
-  protected readonly pending = signal(false);
+  protected readonly sending = submission(ErrorSecurityEnum.SECURITY_RECOVERY_2FA);
   /** A text of the back end, or a key. */
-  protected readonly failure = signal('');
-
-  constructor() {
-    this.validate$
-      .pipe(
-        switchMap(() => this.validate()),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ payload }) => {
-        this.pending.set(false);
-        this.openStep2(payload.idEvenement, payload.numeroOperation);
-        this.isStep1.set(false);
-        afterNextRender(() => this.codeField()?.nativeElement.focus(), { injector: this.injector });
-      });
-    this.confirm$
-      .pipe(
-        switchMap(() => this.confirm()),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        this.done.set(true);
-        this.conclude();
-      });
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorSecurityEnum.SECURITY_RECOVERY_2FA }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ message }) => {
-        this.pending.set(false);
-        this.failure.set(message || 'ui.page.error.generic_error');
-      });
-  }
+  protected readonly failure = computed(() => {
+    const failure = this.sending.failure();
+    if (!failure) return '';
+    return failure.message || 'ui.page.error.generic_error';
+  });
 
   /** Sends the first form. */
   protected abstract validate(): Observable<RecoveryEvent>;
@@ -125,18 +98,27 @@ export abstract class TwoStepRecovery {
 
   protected gotoStep2(): void {
     this.validationForm.markAllAsTouched();
-    if (this.validationForm.valid && !this.pending()) {
-      this.begin();
-      this.validate$.next();
-    }
+    if (this.validationForm.invalid) return;
+    this.sending.send(
+      () => this.validate(),
+      ({ payload }) => {
+        this.openStep2(payload.idEvenement, payload.numeroOperation);
+        this.isStep1.set(false);
+        afterNextRender(() => this.codeField()?.nativeElement.focus(), { injector: this.injector });
+      },
+    );
   }
 
   protected onSubmit(): void {
     this.confirmationForm.markAllAsTouched();
-    if (this.confirmationForm.valid && !this.pending()) {
-      this.begin();
-      this.confirm$.next();
-    }
+    if (this.confirmationForm.invalid) return;
+    this.sending.send(
+      () => this.confirm(),
+      () => {
+        this.done.set(true);
+        this.conclude();
+      },
+    );
   }
 
   protected setBirthDate(date: DateParts | null): void {
@@ -161,10 +143,5 @@ export abstract class TwoStepRecovery {
     } else {
       this.app.navigate(['/connexion']);
     }
-  }
-
-  private begin(): void {
-    this.pending.set(true);
-    this.failure.set('');
   }
 }

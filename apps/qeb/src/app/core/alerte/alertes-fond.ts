@@ -50,7 +50,8 @@ export abstract class AlertesFond {
       this.reloadAfterFailure(ctx, first.idFonds),
       mergeMap(() => {
         this.tellChange(ctx, new PostAlertesFondSuccess());
-        return ctx.dispatch(currentOf(first.idFonds));
+        // They are saved, whether or not they can be read back.
+        return ctx.dispatch(currentOf(first.idFonds)).pipe(catchError(() => of(null)));
       }),
     );
   }

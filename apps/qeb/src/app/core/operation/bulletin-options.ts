@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Operation } from '@zuv/models';
 import { defaultIfEmpty, defer, map, type Observable, of } from 'rxjs';
+import { Loads } from '../store/loads';
 import { OperationByIdRequest } from './operation.action';
 import { OperationState } from './operation.state';
 
@@ -9,6 +10,8 @@ import { OperationState } from './operation.state';
 @Injectable({ providedIn: 'root' })
 export class BulletinOptions {
   private readonly store = inject(Store);
+  /** Two alerts of the home page may be about one form. */
+  private readonly loads = new Loads();
 
   /** Once; null when it doesn't exist or can't be loaded. */
   getBulletinOptionsOrNull(ref: string): Observable<Operation | null> {
@@ -16,10 +19,12 @@ export class BulletinOptions {
       const held = this.held(ref);
       return held
         ? of(held)
-        : this.store.dispatch(new OperationByIdRequest(ref, true)).pipe(
-            defaultIfEmpty(undefined),
-            map(() => this.held(ref)),
-          );
+        : this.loads
+            .join(ref, () => this.store.dispatch(new OperationByIdRequest(ref, true)))
+            .pipe(
+              defaultIfEmpty(undefined),
+              map(() => this.held(ref)),
+            );
     });
   }
 

@@ -10,7 +10,7 @@ export type Handler<Model, Action = object> = (
 ) => Observable<unknown> | void;
 /** What a file answers, by the class of the action. */
 export type Handlers<Model> = ReadonlyMap<unknown, Handler<Model>>;
-type ActionClass<Action> = new (...args: never[]) => Action;
+type ActionClass<Action> = { type: string } & (new (...args: never[]) => Action);
 
 /**
  * Lets a slice of the first load answer some actions by files that load with the first of them.
@@ -48,6 +48,6 @@ export function lateAnswers<Model>() {
     );
 }
 
-/** Says which function answers an action. */
+/** Says which function answers an action. The function runs in an injection context. */
 export const on = <Model, Action>(action: ActionClass<Action>, handler: Handler<Model, Action>) =>
-  [action as unknown, handler as Handler<Model>] as const;
+  [action as ActionClass<unknown>, handler as Handler<Model>] as const;

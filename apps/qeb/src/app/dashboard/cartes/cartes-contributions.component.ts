@@ -24,9 +24,15 @@ import { SharedModule } from '../../shared/shared.module';
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+    .go {
+      justify-self: start;
+    }
     .small {
       display: flex;
-      align-items: center;
+      align-items: flex-start;
       gap: 6px;
     }
     .amt-l {

@@ -1,18 +1,9 @@
 import { DialogRef } from '@angular/cdk/dialog';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  type ElementRef,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChild } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { take } from 'rxjs';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
@@ -38,34 +29,20 @@ export class ConnexionVisionagregeeComponent {
     identifiant: ['', Validators.required],
     password: ['', Validators.required],
   });
-  protected readonly pending = signal(false);
-  protected readonly validationError = signal(false);
+  protected readonly sending = submission(ErrorIndividuEnum.LINK_ACCOUNT_VIS_AGREG_ERROR);
 
-  constructor() {
-    inject(ERROR_PROVIDER)
-      .getErrors([{ name: ErrorIndividuEnum.LINK_ACCOUNT_VIS_AGREG_ERROR }])
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.fail());
-  }
-
-  /** A failure is told before the attempt ends. */
   protected checkUserPassword(): void {
-    if (this.formPassword.invalid || this.pending()) return;
+    if (this.formPassword.invalid) return;
     const { identifiant, password } = this.formPassword.getRawValue();
-    this.pending.set(true);
-    this.validationError.set(false);
-    this.dashboard
-      .linkAccountVisAgreg(identifiant, password)
-      .pipe(take(1))
-      .subscribe(() => {
-        if (!this.validationError()) this.ref.close(identifiant);
-      });
+    this.sending.send(
+      () => this.dashboard.linkAccountVisAgreg(identifiant, password),
+      () => this.ref.close(identifiant),
+      () => this.fail(),
+    );
   }
 
   private fail(): void {
     this.formPassword.reset();
-    this.pending.set(false);
-    this.validationError.set(true);
     this.first().nativeElement.focus();
   }
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { ECHEANCES_PROVIDER } from './echeances.provider';
 
@@ -7,8 +8,8 @@ import { ECHEANCES_PROVIDER } from './echeances.provider';
   selector: 'app-attestation-position',
   imports: [SharedModule],
   template: `
-    <button type="button" [disabled]="pending()" (click)="downloadAttestationPosition()">
-      @if (pending()) {
+    <button type="button" [disabled]="sending.pending()" (click)="downloadAttestationPosition()">
+      @if (sending.pending()) {
         <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
       } @else {
         <app-icon class="i-s" name="download" />
@@ -41,10 +42,9 @@ import { ECHEANCES_PROVIDER } from './echeances.provider';
 export class AttestationPositionComponent {
   private readonly echeances = inject(ECHEANCES_PROVIDER);
 
-  protected readonly pending = signal(false);
+  protected readonly sending = submission();
 
   protected downloadAttestationPosition(): void {
-    this.pending.set(true);
-    this.echeances.getAttestationPositionDoc().subscribe({ complete: () => this.pending.set(false) });
+    this.sending.send(() => this.echeances.getAttestationPositionDoc());
   }
 }

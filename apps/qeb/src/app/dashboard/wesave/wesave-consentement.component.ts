@@ -1,26 +1,19 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
+import { submission } from '../../shared/forms/submission';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { SharedModule } from '../../shared/shared.module';
-import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 
 /** The saver agrees that the savings-aggregation partner may be used. */
 @Component({
   selector: 'qeb-wesave-consentement',
-  imports: [
-    MatCheckbox,
-    NothingComponent,
-    ReactiveFormsModule,
-    SharedModule,
-    SpinnerComponent,
-    SubnavComponent,
-  ],
+  imports: [LoadedDirective, MatCheckbox, ReactiveFormsModule, SharedModule, SubnavComponent],
   templateUrl: './wesave-consentement.component.html',
   styleUrl: './wesave-consentement.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,17 +31,16 @@ export class WesaveConsentementComponent {
   };
   protected readonly consentement = rxResource({ stream: () => this.dashboard.getWesaveConsent() });
   protected readonly accord = new FormControl(false, Validators.requiredTrue);
-  protected readonly pending = signal(false);
+  protected readonly sending = submission();
 
   constructor() {
     this.app.setTc_vars({ name: 'consentement_wesave', chapter1: '', level2: 1 });
   }
 
   protected onSubmit(): void {
-    this.pending.set(true);
-    this.dashboard.valideWesaveConsent().subscribe({
-      next: () => this.app.navigate(['/dashboard']),
-      complete: () => this.pending.set(false),
-    });
+    this.sending.send(
+      () => this.dashboard.valideWesaveConsent(),
+      () => this.app.navigate(['/dashboard']),
+    );
   }
 }

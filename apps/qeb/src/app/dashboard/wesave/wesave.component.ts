@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { finalize, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { submission } from '../../shared/forms/submission';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
@@ -38,18 +38,11 @@ export class WesaveComponent {
   });
 
   /** The way in is being asked for. */
-  protected readonly pending = signal(false);
+  protected readonly sending = submission();
 
   protected goToWeSave(): void {
     if (this.dashboard.wesaveConsent?.statut) {
-      this.pending.set(true);
-      this.dashboard
-        .gotoWesave()
-        .pipe(
-          take(1),
-          finalize(() => this.pending.set(false)),
-        )
-        .subscribe();
+      this.sending.send(() => this.dashboard.gotoWesave());
     } else {
       this.app.navigate(['/dashboard/wesave'], null, { state: { titleKey: this.titleKey() } });
     }

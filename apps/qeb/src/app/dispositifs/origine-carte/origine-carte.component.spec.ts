@@ -45,6 +45,22 @@ it.each([
     { naturePoche: 'VVMerged', versements, isDiscretionnaire: true, compartArt83: [integral] },
     [/^Cotisations de l’entreprise -- Réserve \(Gestion intégrale\) 100,00 €/],
   ],
+  [
+    'no made-up gain for such a whole without a college',
+    { naturePoche: 'VVMerged', versements, isDiscretionnaire: true },
+    [],
+  ],
+  [
+    'words for a compartment without a code, and for any college',
+    {
+      college: 'CADRE',
+      compartArt83: [
+        compartment({ codePocheEpargneRetraite: '', college: 'CADRE' }),
+        compartment({ idCompartiment: 'S2', college: 'Navigants' }),
+      ],
+    },
+    [/^Cotisations de l’entreprise -- Cadres \(/, / -- Navigants \(/],
+  ],
   ['contributions without a college', { mtPmv: 20 }, [/^Montant versé.* 20,00 € 130,00 €$/]],
   ['gains that the company hides', { mtPmv: 20, displayPmv: false }, [/^Montant versé 150,00 €$/]],
   [

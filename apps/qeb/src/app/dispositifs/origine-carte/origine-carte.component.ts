@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { Compartiment, Versements } from '../../core/dispositifs/origines';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
@@ -22,6 +23,7 @@ export interface DetailLink {
 })
 export class OrigineCarteComponent {
   private readonly app = inject(APP_PROVIDER);
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
 
   readonly mtBrut = input.required<number>();
   readonly mtPmv = input<number>();
@@ -50,9 +52,7 @@ export class OrigineCarteComponent {
   protected readonly body = computed(() => {
     const nature = this.naturePoche();
     if (this.isArt83()) return this.compartArt83().length > 1 ? 'compartments' : 'compartment';
-    if (this.isDiscretionnaire() || (nature === 'CO' && this.college())) {
-      return this.compartments().length ? 'managements' : 'amount';
-    }
+    if (this.isDiscretionnaire() || (nature === 'CO' && this.college())) return 'managements';
     return nature === 'VVMerged' ? 'merged' : 'amount';
   });
   /** What was paid in, and what it has gained since. */
@@ -69,6 +69,24 @@ export class OrigineCarteComponent {
     const gain = this.mtPmv() ?? 0;
     return [{ label: `${key}versements`, paid: this.mtBrut() - gain, gain }];
   });
+
+  /** A compartment whose code is empty or unknown goes by the name of its origin. */
+  protected pocketLabel({ codePocheEpargneRetraite: code }: Compartiment): string {
+    return (
+      this.ifKnown(`dispositif#ui.page.dispositif.compartiment.versement_${code.toLowerCase()}`) ??
+      this.title()
+    );
+  }
+
+  /** Companies name their colleges freely: one without a text shows as it is. */
+  protected collegeLabel(college: string): string {
+    return this.ifKnown(`dispositif#ui.page.dispositif.codeLibelleCollege.${college}`) ?? college;
+  }
+
+  private ifKnown(fullKey: string): string | undefined {
+    const { namespace, key } = this.glossim.splitKey(fullKey);
+    return this.glossim.loadKey(namespace, key) === undefined ? undefined : fullKey;
+  }
 
   protected goDispositifs({ partPilotee, idCompartiment }: DetailLink): void {
     const plan = ['/dispositif', this.codeDispositifMetier()];

@@ -14,6 +14,7 @@ import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { GraphePiloteComponent } from '../../shared/dispositifs/grille-pilote/graphe-pilote.component';
 import type { ProfilPiloteChange } from '../../shared/dispositifs/grille-pilote/grille-pilote.component';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
@@ -27,6 +28,7 @@ import { PlanHeadComponent } from '../plan-head/plan-head.component';
   selector: 'app-parts-pilotees',
   imports: [
     GraphePiloteComponent,
+    LoadedDirective,
     NoSpaceAndSpecCharPipe,
     NothingComponent,
     PlanHeadComponent,

@@ -2,14 +2,13 @@ import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TradComponent } from '../glossim/trad.component';
 import { DialogModalComponent } from './dialog-modal.component';
-import { DialogModalConfig } from './dialog-modal.config';
 
 /** Offers an outside address that the browser refused to open: its data is that address. */
 @Component({
   selector: 'app-external-navigation-dialog',
   imports: [DialogModalComponent, TradComponent],
   template: `
-    <zuv-dialog>
+    <zuv-dialog [config]="{ title: 'ui.component.external_navigation.title' }">
       <p><trad key="ui.component.external_navigation.body" /></p>
       <a class="btn btn-main btn-wide" target="_blank" rel="noopener" [href]="address" (click)="ref.close()">
         <trad key="ui.component.external_navigation.open" />
@@ -21,15 +20,9 @@ import { DialogModalConfig } from './dialog-modal.config';
       margin-top: 28px;
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => new DialogModalConfig({ title: 'ui.component.external_navigation.title' }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ExternalNavigationDialogComponent {
-  protected readonly address = inject<string>(DIALOG_DATA, { skipSelf: true });
+  protected readonly address = inject<string>(DIALOG_DATA);
   protected readonly ref = inject(DialogRef);
 }

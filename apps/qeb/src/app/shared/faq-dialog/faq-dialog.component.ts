@@ -2,7 +2,6 @@ import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../dialog/dialog-modal.config';
 import { hasRoute } from '../frame/navbar/routes';
 import { QuestionsFrequentesComponent } from '../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../shared.module';
@@ -18,8 +17,10 @@ export interface FaqDialogData {
   selector: 'app-faq-dialog',
   imports: [DialogModalComponent, QuestionsFrequentesComponent, RouterLink, SharedModule],
   template: `
-    <zuv-dialog>
-      <app-questions-frequentes [type]="topic" />
+    <zuv-dialog
+      [config]="{ title: data.redirection ? 'ui.component.faq.redirect-warning' : 'ui.component.faq.help' }"
+    >
+      <app-questions-frequentes [type]="data.topicActu" />
       @if (hasHelp) {
         <a class="go" routerLink="/help" (click)="ref.close()">
           <trad key="ui.component.faq.voir_plus" />
@@ -33,18 +34,10 @@ export interface FaqDialogData {
       margin-top: 16px;
     }
   `,
-  viewProviders: [{ provide: DIALOG_DATA, useFactory: frame }],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FaqDialogComponent {
-  protected readonly topic = inject<FaqDialogData>(DIALOG_DATA, { skipSelf: true }).topicActu;
+  protected readonly data = inject<FaqDialogData>(DIALOG_DATA);
   protected readonly ref = inject(DialogRef);
   protected readonly hasHelp = hasRoute(inject(Router).config, '/help');
-}
-
-function frame(): DialogModalConfig {
-  const { redirection } = inject<FaqDialogData>(DIALOG_DATA, { skipSelf: true });
-  return new DialogModalConfig({
-    title: redirection ? 'ui.component.faq.redirect-warning' : 'ui.component.faq.help',
-  });
 }

@@ -24,7 +24,7 @@ export interface Submission {
  * An attempt fails with one of these records, with an error of its stream, or by ending without an answer.
  */
 export function submission(...errorNames: string[]): Submission {
-  const errors = inject(ERROR_PROVIDER);
+  const errors = errorNames.length ? inject(ERROR_PROVIDER) : undefined;
   const names = errorNames.map(name => ({ name }));
   const pending = signal(false);
   const failure = signal<ZuvError | undefined>(undefined);
@@ -45,7 +45,7 @@ export function submission(...errorNames: string[]): Submission {
       if (pending()) return;
       pending.set(true);
       failure.set(undefined);
-      names.forEach(name => errors.clearError(name));
+      names.forEach(name => errors?.clearError(name));
       const current = (attempt = new Subscription());
       const fail = (error: ZuvError) => {
         if (current.closed) return;
@@ -53,7 +53,7 @@ export function submission(...errorNames: string[]): Submission {
         failure.set(error);
         failed?.(error);
       };
-      current.add(errors.getErrors(names).subscribe(fail));
+      current.add(errors?.getErrors(names).subscribe(fail));
       current.add(
         defer(request)
           .pipe(take(1), throwIfEmpty())

@@ -10,7 +10,7 @@ import { RingsComponent } from '../ui/rings/rings.component';
   selector: 'app-operation-ok-dialog-msg',
   imports: [DialogModalComponent, RingsComponent, TradComponent],
   template: `
-    <zuv-dialog>
+    <zuv-dialog [config]="config">
       <div class="state">
         <app-rings [count]="6" [grown]="true" />
         @if (!config.title) {
@@ -27,16 +27,14 @@ import { RingsComponent } from '../ui/rings/rings.component';
       padding: 8px 0 0;
     }
   `,
-  viewProviders: [{ provide: DIALOG_DATA, useFactory: withMainButton }],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OperationOkDialogMsgComponent {
-  protected readonly config = inject<ExtendedDialogModalConfig>(DIALOG_DATA);
+  protected readonly config = withMainButton(inject<ExtendedDialogModalConfig>(DIALOG_DATA));
 }
 
 /** A button that is alone is the main one, whatever its rank. */
-function withMainButton(): ExtendedDialogModalConfig {
-  const config = inject<ExtendedDialogModalConfig>(DIALOG_DATA, { skipSelf: true });
+function withMainButton(config: ExtendedDialogModalConfig): ExtendedDialogModalConfig {
   const { primaryBtn, secondaryBtn, tertiaryBtn, ...rest } = config;
   const [first, ...others] = [primaryBtn, secondaryBtn, tertiaryBtn].filter(button => !!button);
   return first && !others.length ? { ...rest, primaryBtn: { class: 'btn-wide', ...first } } : config;

@@ -1,4 +1,4 @@
-import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
+import { DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import { DialogModalConfig } from '../dialog/dialog-modal.config';
@@ -7,17 +7,15 @@ import { DialogModalConfig } from '../dialog/dialog-modal.config';
 @Component({
   selector: 'app-validation-dialog',
   imports: [DialogModalComponent],
-  template: '<zuv-dialog />',
-  providers: [{ provide: DIALOG_DATA, useFactory: question }],
+  template: '<zuv-dialog [config]="config" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ValidationDialogComponent {}
+export class ValidationDialogComponent {
+  private readonly ref = inject<DialogRef<boolean>>(DialogRef);
 
-function question(): DialogModalConfig {
-  const ref = inject<DialogRef<boolean>>(DialogRef);
-  return new DialogModalConfig({
+  protected readonly config = new DialogModalConfig({
     msg: 'ui.component.annulation_operation.titre',
-    primaryBtn: { label: 'ui.component.annulation_operation.confirm', do: () => ref.close(true) },
+    primaryBtn: { label: 'ui.component.annulation_operation.confirm', do: () => this.ref.close(true) },
     tertiaryBtn: { label: 'ui.component.annulation_operation.keep' },
   });
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { formatPhone } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { formatDate } from './format-date';
 import { formatNumber } from './format-number';
@@ -32,11 +33,4 @@ export class FormatPipe implements PipeTransform {
     const [min, max] = DECIMALS[kind];
     return Number.isFinite(figure) ? formatNumber(figure, this.app.activeLng, min, max) : null;
   }
-}
-
-/** "06 12 34 56 78" or "+33 6 12 34 56 78"; other countries group otherwise and stay as they are. */
-function formatPhone(phone: string): string {
-  const compact = phone.replace(/[\s.]/g, '');
-  const pairs = /^(?:(\+33|\+262|\+59\d)(.))?(..)(..)(..)(..)(..)?$/.exec(compact)?.slice(1);
-  return pairs ? pairs.filter(Boolean).join(' ') : phone;
 }

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { ArticleReference } from '@zuv/models';
-import { LoadingSpinnerComponent } from '@zuv/ui';
 import { catchError, filter, map, merge, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { ErrorContactEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
@@ -25,7 +24,7 @@ const FAILURE = { name: ErrorContactEnum.ARTICLE_POPULAIRE_SERVICE_ERROR };
 /** What savers ask most about a topic, one answer open at a time. */
 @Component({
   selector: 'app-questions-frequentes',
-  imports: [BypassSanitizeHtmlPipe, LoadingSpinnerComponent, NothingComponent, SharedModule],
+  imports: [BypassSanitizeHtmlPipe, NothingComponent, SharedModule],
   templateUrl: './questions-frequentes.component.html',
   styleUrl: './questions-frequentes.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

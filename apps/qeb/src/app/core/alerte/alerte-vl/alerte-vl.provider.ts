@@ -14,7 +14,7 @@ import type { AlerteFondsVoulue } from '../alerte.model';
 import { AlerteState } from '../alerte.state';
 import { Requests } from '../../store/requests';
 
-/** What a saver wants to be told about the value of a fund. What fails ends without a value. */
+/** What a saver wants to be told about the value of a fund. The widget itself tells what fails. */
 @Injectable({ providedIn: 'root' })
 export class AlerteVlProvider {
   private readonly actions = inject(Actions);
@@ -32,12 +32,12 @@ export class AlerteVlProvider {
   }
 
   postAlerteFond(alertes: readonly AlerteFondsVoulue[]): Observable<unknown> {
-    return this.requests.ask(new PostAlertesFondRequest(alertes), PostAlertesFondSuccess);
+    return this.requests.load(new PostAlertesFondRequest(alertes), PostAlertesFondSuccess);
   }
 
   /** All of them. */
   deleteAlerte(): Observable<unknown> {
-    return this.requests.ask(new DeleteAlertesFondRequest(), DeleteAlertesFondSuccess);
+    return this.requests.load(new DeleteAlertesFondRequest(), DeleteAlertesFondSuccess);
   }
 
   /** Each time that they have been deleted, from wherever. */

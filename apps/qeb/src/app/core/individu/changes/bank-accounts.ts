@@ -3,6 +3,7 @@ import { mergeMap, throwError } from 'rxjs';
 import { IbanFlux } from '../../constants/coordonnees-bancaires';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { on } from '../../store/late-answers';
 import {
   CreateMandatRequest,
   CreateMandatSuccess,
@@ -21,7 +22,6 @@ import { IbanService } from '../iban.service';
 import { IndividuInformationReferentielReq } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { errorOf, reload, settle } from './outcome';
 import { sendProved } from './proved-change';
 

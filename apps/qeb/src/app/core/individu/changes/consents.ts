@@ -3,6 +3,7 @@ import { inject } from '@angular/core';
 import { concatMap, from, mergeMap, type Observable, tap, toArray } from 'rxjs';
 import { AppIsLoading } from '../../app/app.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { on } from '../../store/late-answers';
 import {
   IndividuConsentementsRequest,
   IndividuConsentementsSuccess,
@@ -22,7 +23,6 @@ import {
 } from '../consentements.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { errorOf, recover, reload, settle, warning } from './outcome';
 
 /** What the saver allows, and what he has read. */

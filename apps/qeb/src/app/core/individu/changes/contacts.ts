@@ -5,6 +5,7 @@ import { mergeMap, type Observable, tap } from 'rxjs';
 import { StatutCoord } from '../../constants/statut-coord';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
+import { on } from '../../store/late-answers';
 import { PcoService } from '../pco/pco.service';
 import {
   IndividuMobileRecoveryConfirmationRequest,
@@ -32,7 +33,6 @@ import {
 } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { errorOf, recover, reload, settle, warning } from './outcome';
 
 /** How the saver is reached. */

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { forkJoin, map, mergeMap, of, tap } from 'rxjs';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { on } from '../../store/late-answers';
 import {
   IndividuContratsPerRequest,
   IndividuDesactLinkedAccountRequest,
@@ -17,7 +18,6 @@ import {
 } from '../holdings.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { acceptedMessage, errorOf, settle } from './outcome';
 
 /** What the saver holds, here and elsewhere. */

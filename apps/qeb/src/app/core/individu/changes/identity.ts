@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { mergeMap, type Observable, tap } from 'rxjs';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { on } from '../../store/late-answers';
 import {
   IndividuCGUDecision,
   IndividuDesactiveNPAIRequest,
@@ -21,7 +22,6 @@ import {
 } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { errorOf, reload, settle, warning } from './outcome';
 import { sendProved } from './proved-change';
 

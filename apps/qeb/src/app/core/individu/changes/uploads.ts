@@ -3,6 +3,7 @@ import { inject } from '@angular/core';
 import { concatMap, from, type Observable, tap, toArray } from 'rxjs';
 import { PublishEventTag, type TagUpload } from '../../atinternet';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { on } from '../../store/late-answers';
 import {
   IndividuLotUploadSuccess,
   IndividuTelechargementRequest,
@@ -12,7 +13,6 @@ import {
 } from '../iban.action';
 import type { IndividuContext, ProofUpload } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { on } from './change';
 import { errorOf, settle } from './outcome';
 import { callStatus } from './proved-change';
 

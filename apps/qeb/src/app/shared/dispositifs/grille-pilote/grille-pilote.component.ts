@@ -13,7 +13,7 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import type { PositionDispositif } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
-import { map } from 'rxjs';
+import { last, map } from 'rxjs';
 import type { GraphePiloteParams } from '../../../core/dispositifs/dispositifs.model';
 import { DISPOSITIFS_PROVIDER } from '../../../core/dispositifs/dispositifs.provider';
 import { GrillePiloteProvider } from '../../../core/dispositifs/grille-pilote/grille-pilote.provider';
@@ -21,7 +21,8 @@ import { transformCodeProfilDeRisque } from '../../../core/utils/fonds/profil-de
 import { dialogOpener } from '../../dialog/dialog-opener';
 import { CloneurPermDirective } from '../../directives/cloneur-perm.directive';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
-import { NothingComponent } from '../../ui/nothing/nothing.component';
+import { submission } from '../../forms/submission';
+import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 import { NoSpaceAndSpecCharPipe } from '../../pipes/values.pipe';
 import { SharedModule } from '../../shared.module';
 import { GraphePiloteComponent } from './graphe-pilote.component';
@@ -44,8 +45,8 @@ const YEARS_AHEAD = 50;
     CloneurPermDirective,
     FailureNoteComponent,
     GraphePiloteComponent,
+    LoadedDirective,
     NoSpaceAndSpecCharPipe,
-    NothingComponent,
     ReactiveFormsModule,
     SharedModule,
   ],
@@ -123,8 +124,7 @@ export class GrillePiloteComponent implements OnInit {
   protected readonly theme = computed(() =>
     ['PER', 'ART 83', 'PERCO'].includes(this.dispositif().typeDispositif) ? 'pink' : 'blue',
   );
-  protected readonly pending = signal(false);
-  protected readonly failed = signal(false);
+  protected readonly sending = submission();
 
   ngOnInit(): void {
     // it stays after the dialog, until the home page takes it away
@@ -138,24 +138,19 @@ export class GrillePiloteComponent implements OnInit {
   }
 
   protected onSubmit(): void {
-    if (!this.complete() || this.pending()) return;
+    if (!this.complete()) return;
     const profil = this.choice().risqueProfil;
     const horizon = this.horizon();
     const disp = this.dispositif();
-    this.pending.set(true);
-    this.failed.set(false);
-    this.provider
-      .putOptionsPilotage(disp.idDispositif, horizon ? { profil, horizon } : { profil })
-      .subscribe({
-        complete: () => {
-          this.pending.set(false);
-          this.updateProfil.emit({ profil, horizon: horizon && `01/${horizon}`, disp });
-          this.dialog.closeAll();
-        },
-        error: () => {
-          this.pending.set(false);
-          this.failed.set(true);
-        },
-      });
+    this.sending.send(
+      () =>
+        this.provider
+          .putOptionsPilotage(disp.idDispositif, horizon ? { profil, horizon } : { profil })
+          .pipe(last(null, undefined)),
+      () => {
+        this.updateProfil.emit({ profil, horizon: horizon && `01/${horizon}`, disp });
+        this.dialog.closeAll();
+      },
+    );
   }
 }

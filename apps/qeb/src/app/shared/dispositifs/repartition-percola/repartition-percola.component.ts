@@ -1,7 +1,6 @@
 import { DIALOG_DATA } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../dialog/dialog-modal.config';
 import { RiskBulletComponent } from '../../fonds/risk-bullet/risk-bullet.component';
 import { SharedModule } from '../../shared.module';
 
@@ -24,7 +23,7 @@ export interface RepartitionPercola {
   selector: 'app-repartition-percola',
   imports: [DialogModalComponent, RiskBulletComponent, SharedModule],
   template: `
-    <zuv-dialog>
+    <zuv-dialog [config]="{ title: 'ui.component.repartition_percola.titre' }">
       <ul class="rows">
         @for (dispo of data.listDispos; track $index) {
           @for (support of dispo.positionsSalarieFondsDto; track $index) {
@@ -62,14 +61,8 @@ export interface RepartitionPercola {
       font: var(--mat-sys-body-medium);
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => new DialogModalConfig({ title: 'ui.component.repartition_percola.titre' }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RepartitionPercolaComponent {
-  protected readonly data = inject<RepartitionPercola>(DIALOG_DATA, { skipSelf: true });
+  protected readonly data = inject<RepartitionPercola>(DIALOG_DATA);
 }

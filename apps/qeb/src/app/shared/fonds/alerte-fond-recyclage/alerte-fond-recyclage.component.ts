@@ -1,13 +1,12 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatCheckbox } from '@angular/material/checkbox';
 import type { PositionFonds } from '@zuv/models';
-import { finalize } from 'rxjs';
 import type { EvenementDetails } from '../../../core/individu/individu.model';
 import { FondRecyclageProvider } from '../../../core/dispositifs/fond-recyclage/fond-recyclage.provider';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../dialog/dialog-modal.config';
+import { submission } from '../../forms/submission';
 import { SharedModule } from '../../shared.module';
 
 export type FondEnRecyclage = Pick<PositionFonds, 'libelle' | 'dateFinTrtII'> & { libelleFonds?: string };
@@ -39,32 +38,24 @@ export type FondEnRecyclage = Pick<PositionFonds, 'libelle' | 'dateFinTrtII'> & 
       margin-inline-start: -11px;
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () =>
-        new DialogModalConfig({ title: 'ui.component.fond_recyclage.titre', closable: false }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlerteFondRecyclageComponent {
-  private readonly data = inject<FondEnRecyclage | FondEnRecyclage[]>(DIALOG_DATA, { skipSelf: true });
+  private readonly data = inject<FondEnRecyclage | FondEnRecyclage[]>(DIALOG_DATA);
   private readonly provider = inject(FondRecyclageProvider);
   protected readonly ref = inject<DialogRef<true>>(DialogRef);
 
   protected readonly multipleFonds = Array.isArray(this.data) ? this.data : null;
   protected readonly fond = Array.isArray(this.data) ? null : this.data;
   protected readonly checkControl = new FormControl(false, Validators.requiredTrue);
-  protected readonly pending = signal(false);
+  protected readonly sending = submission();
 
   /** A failure is told by the bar for all failed requests. */
   protected continuer(): void {
-    this.pending.set(true);
-    this.provider
-      .generateEvtAcquitementRecyclage([this.data].flat().map(toEvenement))
-      .pipe(finalize(() => this.pending.set(false)))
-      .subscribe(() => this.ref.close(true));
+    this.sending.send(
+      () => this.provider.generateEvtAcquitementRecyclage([this.data].flat().map(toEvenement)),
+      () => this.ref.close(true),
+    );
   }
 }
 

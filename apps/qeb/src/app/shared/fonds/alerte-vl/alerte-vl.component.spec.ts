@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { AlerteFonds } from '@zuv/models';
-import { EMPTY, type Observable, of, Subject } from 'rxjs';
+import { type Observable, of, Subject, throwError } from 'rxjs';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
@@ -25,7 +25,7 @@ async function render({
   const deleted = new Subject<void>();
   const provider = {
     getAlertesFond: vi.fn(() => current),
-    postAlerteFond: vi.fn(() => EMPTY),
+    postAlerteFond: vi.fn((): Observable<unknown> => of(true)),
     deletedAlerte: () => deleted,
   };
   TestBed.configureTestingModule({
@@ -115,4 +115,16 @@ it('changes nothing before it knows what is set, and offers another try when tha
   await vi.waitFor(() => expect(widget.querySelector('[role=alert]')).not.toBeNull());
   widget.querySelector('button')!.click();
   expect(provider.getAlertesFond).toHaveBeenCalledTimes(2);
+});
+
+it('names the limit as an amount, and says when a save fails', async () => {
+  const { fill, press, widget, provider } = await render({ vl: 12.3456 });
+  await fill('12', '');
+  widget.querySelector('input')!.dispatchEvent(new Event('blur'));
+  await vi.waitFor(() => expect(widget.textContent).toContain('12,35'));
+
+  provider.postAlerteFond.mockReturnValueOnce(throwError(() => ({ status: 503 })));
+  await fill('16', '');
+  await press();
+  expect(widget.querySelector('.note-danger')).not.toBeNull();
 });

@@ -23,7 +23,9 @@ import type { AlerteFondsVoulue } from '../../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import { Tcc } from '../../../core/constants/tcc';
 import { AlerteVlProvider } from '../../../core/alerte/alerte-vl/alerte-vl.provider';
+import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { FieldComponent } from '../../forms/field.component';
+import { submission } from '../../forms/submission';
 import { NothingComponent } from '../../ui/nothing/nothing.component';
 import { ThemeMaterialPipe } from '../../pipes/theme.pipe';
 import { SharedModule } from '../../shared.module';
@@ -32,6 +34,7 @@ import { SharedModule } from '../../shared.module';
 @Component({
   selector: 'app-alerte-vl',
   imports: [
+    FailureNoteComponent,
     FieldComponent,
     MatSlideToggle,
     NothingComponent,
@@ -65,8 +68,8 @@ export class AlerteVlComponent implements OnInit {
   protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');
   /** A deletion leaves it: the button that was pressed must not vanish. */
   protected readonly existAlerte = signal(false);
-  protected readonly postAlertPending = signal(false);
-  protected readonly deletePending = signal(false);
+  protected readonly saving = submission();
+  protected readonly deleting = submission();
 
   constructor() {
     this.provider
@@ -114,19 +117,16 @@ export class AlerteVlComponent implements OnInit {
     if (vlSous) alertes.push({ idFonds, sens: 'PLANCHER', type: 'VL', valeur: String(vlSous) });
     if (report) alertes.push({ idFonds, type: 'REPORT' });
 
-    this.postAlertPending.set(true);
-    this.provider
-      .postAlerteFond(alertes)
-      .pipe(finalize(() => this.postAlertPending.set(false)))
-      .subscribe(() => this.existAlerte.set(true));
+    this.deleting.clear();
+    this.saving.send(
+      () => this.provider.postAlerteFond(alertes),
+      () => this.existAlerte.set(true),
+    );
   }
 
   protected deleteAlerte(): void {
-    this.deletePending.set(true);
-    this.provider
-      .deleteAlerte()
-      .pipe(finalize(() => this.deletePending.set(false)))
-      .subscribe();
+    this.saving.clear();
+    this.deleting.send(() => this.provider.deleteAlerte());
   }
 }
 

@@ -2,7 +2,6 @@ import { DIALOG_DATA } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { PositionFonds } from '@zuv/models';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../dialog/dialog-modal.config';
 import { FicheFondComponent } from './fiche-fond.component';
 
 export interface ModalFondData {
@@ -18,7 +17,7 @@ export interface ModalFondData {
   selector: 'app-modal-fond',
   imports: [DialogModalComponent, FicheFondComponent],
   template: `
-    <zuv-dialog>
+    <zuv-dialog [config]="{ title: data.fond.libelleFonds || data.fond.libelle }">
       <!-- An alert would load the plans anew, under the journey. -->
       <app-fiche-fond
         [fond]="data.fond"
@@ -28,17 +27,8 @@ export interface ModalFondData {
       />
     </zuv-dialog>
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => {
-        const { libelleFonds, libelle } = inject<ModalFondData>(DIALOG_DATA, { skipSelf: true }).fond;
-        return new DialogModalConfig({ title: libelleFonds || libelle });
-      },
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalFondComponent {
-  protected readonly data = inject<ModalFondData>(DIALOG_DATA, { skipSelf: true });
+  protected readonly data = inject<ModalFondData>(DIALOG_DATA);
 }

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { GLOSSIM_PROVIDER, type Interpolation } from '@zuv/comp';
 import type { PositionFonds } from '@zuv/models';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../dialog/dialog-modal.config';
 import { SharedModule } from '../../shared.module';
 
 export interface ListeAvoirsFonds {
@@ -23,7 +22,7 @@ export interface ListeAvoirsFonds {
   selector: 'app-liste-avoirs-fonds',
   imports: [DialogModalComponent, SharedModule],
   template: `
-    <zuv-dialog>
+    <zuv-dialog [config]="{ htmlTitle }">
       <p class="amt-l" appPrice [price]="data.total"></p>
       <ul>
         @for (support of data.supports; track support.idFonds) {
@@ -60,19 +59,12 @@ export interface ListeAvoirsFonds {
       grid-column: 1 / -1;
     }
   `,
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => {
-        const { key, interpolation } = inject<ListeAvoirsFonds>(DIALOG_DATA, { skipSelf: true }).title;
-        return new DialogModalConfig({
-          htmlTitle: inject(GLOSSIM_PROVIDER).translateHtml(key, interpolation),
-        });
-      },
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListeAvoirsFondsComponent {
-  protected readonly data = inject<ListeAvoirsFonds>(DIALOG_DATA, { skipSelf: true });
+  protected readonly data = inject<ListeAvoirsFonds>(DIALOG_DATA);
+  protected readonly htmlTitle = inject(GLOSSIM_PROVIDER).translateHtml(
+    this.data.title.key,
+    this.data.title.interpolation,
+  );
 }

@@ -26,21 +26,12 @@ const FORMAT = 'dd/MM/yyyy';
   templateUrl: './calendar-period-date-picker.component.html',
   styleUrl: './calendar-period-date-picker.component.scss',
   providers: [provideDatePicker()],
-  // The frame's own buttons would close the dialog.
-  viewProviders: [
-    {
-      provide: DIALOG_DATA,
-      useFactory: () => ({
-        ...inject<PeriodConfig>(DIALOG_DATA, { skipSelf: true }),
-        primaryBtn: undefined,
-        secondaryBtn: undefined,
-      }),
-    },
-  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CalendarPeriodDatePickerComponent {
-  protected readonly config = inject<PeriodConfig>(DIALOG_DATA, { skipSelf: true });
+  protected readonly config = inject<PeriodConfig>(DIALOG_DATA);
+  /** Without the buttons: those of the frame would close the dialog. */
+  protected readonly frame = { ...this.config, primaryBtn: undefined, secondaryBtn: undefined };
 
   protected readonly dateStart = signal<DateTime | null>(null);
   protected readonly dateEnd = signal<DateTime | null>(null);

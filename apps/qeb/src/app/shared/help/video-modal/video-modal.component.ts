@@ -1,7 +1,6 @@
 import { DIALOG_DATA } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
-import { DialogModalConfig } from '../../dialog/dialog-modal.config';
 import { BrightcoveVideoDirective } from '../../directives/brightcove-video.directive';
 
 export interface VideoModalData {
@@ -14,8 +13,11 @@ export interface VideoModalData {
 @Component({
   selector: 'app-video-modal',
   imports: [BrightcoveVideoDirective, DialogModalComponent],
-  template:
-    '<zuv-dialog><video appBrightcoveVideo playsinline [attr.data-video-id]="videoId"></video></zuv-dialog>',
+  template: `
+    <zuv-dialog [config]="{ title: data.glossimKey }">
+      <video appBrightcoveVideo playsinline [attr.data-video-id]="data.videoId"></video>
+    </zuv-dialog>
+  `,
   styles: `
     video {
       width: 100%;
@@ -24,13 +26,8 @@ export interface VideoModalData {
       background: var(--qeb-ink);
     }
   `,
-  viewProviders: [{ provide: DIALOG_DATA, useFactory: frame }],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoModalComponent {
-  protected readonly videoId = inject<VideoModalData>(DIALOG_DATA, { skipSelf: true }).videoId;
-}
-
-function frame(): DialogModalConfig {
-  return new DialogModalConfig({ title: inject<VideoModalData>(DIALOG_DATA, { skipSelf: true }).glossimKey });
+  protected readonly data = inject<VideoModalData>(DIALOG_DATA);
 }

@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
-import { ERROR_PROVIDER } from '../../../core/error-handler/error.provider';
 import { EMAIL_PROVIDER } from '../../../core/individu/email-change/email-change.provider';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
+import { submission } from '../../forms/submission';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { TradComponent } from '../../glossim/trad.component';
 import { CodeFieldComponent } from '../../securisation/code-field.component';
-
-const FAILURE = { name: ErrorIndividuEnum.VALIDATE_OP_ERROR };
 
 /** Asks for the code that was sent to the new address. */
 @Component({
@@ -22,7 +20,7 @@ const FAILURE = { name: ErrorIndividuEnum.VALIDATE_OP_ERROR };
         <p class="small quiet"><trad key="ui.component.email.until_then" /></p>
       }
       <app-failure-note [text]="failure()" />
-      <app-submit-button label="ui.button.confirm" [pending]="pending()" />
+      <app-submit-button label="ui.button.confirm" [pending]="sending.pending()" />
     </form>
   `,
   styles: `
@@ -35,7 +33,6 @@ const FAILURE = { name: ErrorIndividuEnum.VALIDATE_OP_ERROR };
 })
 export class EmailValidateComponent {
   private readonly provider = inject(EMAIL_PROVIDER);
-  private readonly errors = inject(ERROR_PROVIDER);
 
   /** The saver has an address already, which stays in force meanwhile. */
   readonly isProfilContext = input(false);
@@ -43,37 +40,25 @@ export class EmailValidateComponent {
 
   protected readonly email = toSignal(this.provider.getEmail());
   protected readonly validationCode = signal('');
-  protected readonly pending = signal(false);
+  protected readonly sending = submission(ErrorIndividuEnum.VALIDATE_OP_ERROR);
   /** Key of what went wrong. */
   protected readonly failure = signal('');
 
-  constructor() {
-    this.errors.clearError(FAILURE);
-    this.errors
-      .getError(FAILURE)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ status }) => {
-        const isWrongCode = status === 401 || status === 422;
-        this.pending.set(false);
-        this.validationCode.set('');
-        this.failure.set(isWrongCode ? 'ui.component.email.wrong_code' : 'ui.page.error.generic_error');
-      });
-    this.provider
-      .operationSuccess()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.success.emit());
-  }
-
   protected validate(): void {
     const code = this.validationCode().trim();
-    if (this.pending()) return;
-    if (!code) {
-      this.failure.set('ui.component.email.no_code');
-      return;
-    }
-    this.pending.set(true);
-    this.failure.set('');
-    this.errors.clearError(FAILURE);
-    this.provider.validateOperation(code);
+    this.failure.set(code ? '' : 'ui.component.email.no_code');
+    if (!code) return;
+    this.sending.send(
+      () => {
+        this.provider.validateOperation(code);
+        return this.provider.operationSuccess();
+      },
+      () => this.success.emit(),
+      ({ status }) => {
+        const isWrongCode = status === 401 || status === 422;
+        this.validationCode.set('');
+        this.failure.set(isWrongCode ? 'ui.component.email.wrong_code' : 'ui.page.error.generic_error');
+      },
+    );
   }
 }

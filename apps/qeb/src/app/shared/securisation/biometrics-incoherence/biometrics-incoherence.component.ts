@@ -18,27 +18,25 @@ export interface BiometricsIncoherenceResult {
 @Component({
   selector: 'app-biometrics-incoherence',
   imports: [DialogModalComponent],
-  template: '<zuv-dialog />',
-  providers: [{ provide: DIALOG_DATA, useFactory: incoherence }],
+  template: '<zuv-dialog [config]="config" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BiometricsIncoherenceComponent {}
+export class BiometricsIncoherenceComponent {
+  private readonly data = inject<BiometricsIncoherenceData | null>(DIALOG_DATA);
+  private readonly ref = inject<DialogRef<BiometricsIncoherenceResult>>(DialogRef);
+  private readonly vault = inject(IDENTITY_VAULT);
 
-function incoherence(): DialogModalConfig {
-  const data = inject<BiometricsIncoherenceData | null>(DIALOG_DATA, { skipSelf: true });
-  const ref = inject<DialogRef<BiometricsIncoherenceResult>>(DialogRef);
-  const vault = inject(IDENTITY_VAULT);
-  return new DialogModalConfig({
+  protected readonly config = new DialogModalConfig({
     title: 'ui.component.biometrics_incoherence.title',
     msg: 'ui.component.biometrics_incoherence.body',
     primaryBtn: {
       label: 'ui.component.biometrics_incoherence.settings',
-      do: () => void vault.openSettings(),
+      do: () => void this.vault.openSettings(),
     },
-    secondaryBtn: data?.canDisableBiometrie
+    secondaryBtn: this.data?.canDisableBiometrie
       ? {
           label: 'ui.component.biometrics_incoherence.disable',
-          do: () => ref.close({ disableBiometrics: true }),
+          do: () => this.ref.close({ disableBiometrics: true }),
         }
       : undefined,
   });

@@ -13,13 +13,15 @@ export interface PushAuthorizeData {
 @Component({
   selector: 'app-push-authorize-notification',
   imports: [DialogModalComponent],
-  template: '<zuv-dialog />',
-  providers: [{ provide: DIALOG_DATA, useFactory: explanation }],
+  template: '<zuv-dialog [config]="config" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PushAuthorizeNotificationComponent {}
+export class PushAuthorizeNotificationComponent {
+  private readonly data = inject<PushAuthorizeData>(DIALOG_DATA);
 
-function explanation(): DialogModalConfig {
-  const { message, ok } = inject<PushAuthorizeData>(DIALOG_DATA, { skipSelf: true });
-  return new DialogModalConfig({ closable: false, msg: message, primaryBtn: { label: ok } });
+  protected readonly config = new DialogModalConfig({
+    closable: false,
+    msg: this.data.message,
+    primaryBtn: { label: this.data.ok },
+  });
 }

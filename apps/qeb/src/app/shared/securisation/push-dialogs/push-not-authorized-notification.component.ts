@@ -14,26 +14,24 @@ export interface PushNotAuthorizedData {
 @Component({
   selector: 'app-push-not-authorized-notification',
   imports: [DialogModalComponent],
-  template: '<zuv-dialog />',
-  providers: [{ provide: DIALOG_DATA, useFactory: refusal }],
+  template: '<zuv-dialog [config]="config" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PushNotAuthorizedNotificationComponent {}
+export class PushNotAuthorizedNotificationComponent {
+  private readonly data = inject<PushNotAuthorizedData>(DIALOG_DATA);
+  private readonly ref = inject<DialogRef<boolean>>(DialogRef);
+  private readonly messages = inject(PUSH_MESSAGES);
 
-function refusal(): DialogModalConfig {
-  const data = inject<PushNotAuthorizedData>(DIALOG_DATA, { skipSelf: true });
-  const ref = inject<DialogRef<boolean>>(DialogRef);
-  const messages = inject(PUSH_MESSAGES);
-  return new DialogModalConfig({
+  protected readonly config = new DialogModalConfig({
     closable: false,
-    htmlContent: data.message,
+    htmlContent: this.data.message,
     primaryBtn: {
-      label: data.verify,
+      label: this.data.verify,
       do: () => {
-        void messages.openSettings();
-        ref.close(true);
+        void this.messages.openSettings();
+        this.ref.close(true);
       },
     },
-    tertiaryBtn: { label: data.quit, do: () => ref.close(true) },
+    tertiaryBtn: { label: this.data.quit, do: () => this.ref.close(true) },
   });
 }

@@ -14,7 +14,7 @@ import {
 import { SharedModule } from '../../shared.module';
 
 /**
- * Cards that are swiped through, one in the middle at a time.
+ * Cards that are swiped through, one in the middle at a time. On a wide screen they stand side by side.
  *
  *     <app-carousel [slides]="origines()" [(activeIndex)]="index">
  *       <ng-template let-slide> … </ng-template>
@@ -26,7 +26,7 @@ import { SharedModule } from '../../shared.module';
   template: `
     <ul #list tabindex="0" (scroll)="follow()">
       @for (slide of slides(); track $index) {
-        <li #item>
+        <li #item [class.is-active]="$index === activeIndex()">
           <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: slide }" />
         </li>
       }
@@ -68,7 +68,7 @@ import { SharedModule } from '../../shared.module';
     }
   `,
   styleUrl: './carousel.component.scss',
-  host: { '(click)': 'toggleArrows($event)' },
+  host: { '(click)': 'press($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CarouselComponent<Slide> {
@@ -81,11 +81,13 @@ export class CarouselComponent<Slide> {
   private readonly items = viewChildren<ElementRef<HTMLElement>>('item');
 
   protected show(index: number): void {
-    this.items()[index]?.nativeElement.scrollIntoView({ block: 'nearest', inline: 'center' });
+    if (this.isSideBySide()) this.activeIndex.set(index);
+    else this.items()[index]?.nativeElement.scrollIntoView({ block: 'nearest', inline: 'center' });
   }
 
   /** The slide in the middle is the one in view. */
   protected follow(): void {
+    if (this.isSideBySide()) return;
     const middle = (element: HTMLElement) => {
       const { left, width } = element.getBoundingClientRect();
       return left + width / 2;
@@ -95,8 +97,15 @@ export class CarouselComponent<Slide> {
     this.activeIndex.set(distances.indexOf(Math.min(...distances)));
   }
 
-  /** A press on a slide clears the view; one on something inside it has its own effect. */
-  protected toggleArrows({ target }: Event): void {
-    if (!(target as Element).closest('a, button')) this.hasArrows.update(shown => !shown);
+  /** A press chooses a card that stands beside others, and else hides the arrows. A link in it has its own effect. */
+  protected press({ target }: Event): void {
+    if ((target as Element).closest('a, button')) return;
+    const pressed = this.items().findIndex(({ nativeElement }) => nativeElement.contains(target as Node));
+    if (!this.isSideBySide()) this.hasArrows.update(shown => !shown);
+    else if (pressed >= 0) this.show(pressed);
+  }
+
+  private isSideBySide(): boolean {
+    return getComputedStyle(this.list().nativeElement).display === 'grid';
   }
 }
