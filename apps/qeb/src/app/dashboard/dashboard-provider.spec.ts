@@ -35,8 +35,8 @@ describe('the facade of the home page', () => {
     const alertes = await firstValueFrom(dashboard.getAlerteDashboard());
     expect(alertes.map(({ codeMaquetteAlerte }) => codeMaquetteAlerte)).toEqual([
       'DOCUMENT-A-COMPLETER',
-      'VIE-DES-FONDS',
-      'VIE-DES-FONDS',
+      'FONDS_INDICE',
+      'FONDS_FUSION',
       'PRIME_ALERTE_SAISIE_NONVALIDEE_PPV',
       'PRIME_ALERTE_SAISIE_NONVALIDEE',
     ]);

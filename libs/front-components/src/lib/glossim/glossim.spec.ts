@@ -100,7 +100,7 @@ describe('texts', () => {
     ['en-GB', ['0 jours', '1 jour', '1.5 jours', '2 jours']],
   ])('takes the singular where %s wants it, and only for a number', async (lng, texts) => {
     await glossim().changeLanguage(lng);
- glossim().loadNamespaces([], () => undefined);
+    glossim().loadNamespaces([], () => undefined);
     await answer(`${lng}/default`, {
       days: '{{count}} jours',
       days_one: '{{count}} jour',

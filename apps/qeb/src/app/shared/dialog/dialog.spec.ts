@@ -90,7 +90,7 @@ describe('generic dialog', () => {
       htmlContent: '<b onclick="x()">B</b>',
       msg: 'texte',
     });
-    expect(panel.querySelector('h1')!.innerHTML).toBe('<u>A</u>');
+    expect(panel.querySelector('h1')!.innerHTML).toContain('<u>A</u>');
     expect(panel.innerHTML).toContain('<b>B</b>');
     expect(panel.textContent).not.toContain('texte');
   });

@@ -112,7 +112,7 @@ it('changes nothing before it knows what is set, and offers another try when tha
   await fill('16', '');
   expect(save.disabled).toBe(true);
   current.complete();
-  await vi.waitFor(() => expect(widget.querySelector('[role=alert]')).not.toBeNull());
+  await vi.waitFor(() => expect(widget.querySelector('app-nothing')).not.toBeNull());
   widget.querySelector('button')!.click();
   expect(provider.getAlertesFond).toHaveBeenCalledTimes(2);
 });

@@ -106,6 +106,8 @@ describe('acknowledgement by e-mail', () => {
     await stable();
     expect(dialog()!.textContent).toContain('Ce code ne correspond pas');
     expect(dialog()!.querySelector('input')!.value).toBe('');
+    await type('111111');
+    await press('Confirmer');
     confirmed.next();
     await stable();
     expect(dialog()).toBeNull();
