@@ -89,12 +89,17 @@ road('a saver looks at an earlier day', async ({ page, backEnd, look }) => {
   await expect(page.getByRole('button', { name: 'Au 02/01/2025' })).toBeVisible();
   await expect(page.locator('app-plan-head .amt-xl')).toHaveText('10 498, 59 €');
   await expect(page.getByRole('slider')).toHaveCount(0);
+  await expect(page.getByText('Gestion libre')).toBeVisible();
+  await expect(page.getByRole('link', { name: /Gestion libre|cet argent/ })).toHaveCount(0);
   await look('plan-past');
 
   await goTo(8);
   await expect(page.locator('app-plan-head .amt-xl')).toHaveText('0, 00 €');
   await page.getByRole('button', { name: 'Revenir à aujourd’hui' }).click();
   await expect(page.getByRole('slider')).toBeVisible();
+
+  await page.getByRole('link', { name: /^Disponible/ }).click();
+  await expect(page.locator('app-echeances li').first()).toContainText(/4\s210,\s?55/);
 });
 
 road('a saver sees where her money comes from', async ({ page, backEnd, look }) => {

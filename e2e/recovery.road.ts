@@ -97,7 +97,8 @@ road('a link that says itself that it has expired leads back', async ({ page }) 
 });
 
 road('a password comes by post', async ({ page, backEnd, look }) => {
-  await backEnd.turn(withCaptcha);
+  const nowhere = { path: '/public/resetPassword', status: 200, body: { telPortable: '', email: '' } };
+  await backEnd.turn({ ...withCaptcha, failures: [nowhere] });
   await page.goto('/#/connexion/password-recovery');
   await fill(page, {
     Identifiant: '10000001',
@@ -105,6 +106,7 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
     'Téléphone mobile': '612345678',
   });
   await press(page, 'Continuer');
+  await expect(page.getByText('Aucun lien n’a été envoyé')).toBeVisible();
   await fill(page, { 'Code postal': '75001' });
   await press(page, 'Recevoir un courrier');
   await expect(page.getByRole('alert')).toContainText('Ce code postal');

@@ -4,7 +4,7 @@ import { currentPlatform, isPhone } from './app/core/device';
 
 /** A phone brings its own device services; a browser never loads them. */
 async function start(): Promise<void> {
-  // Asked for by the page itself, it would hold up the scripts; until now there was nothing to write.
+  // The font is requested here: from index.html it would compete with the scripts.
   void document.fonts.load('1em "Figtree Variable"');
   const providers = isPhone(currentPlatform())
     ? (await import('./app/core/device/phone')).PHONE_PROVIDERS
@@ -12,6 +12,6 @@ async function start(): Promise<void> {
   await platformBrowser(providers).bootstrapModule(AppModule);
 }
 
-// Not awaited: the file of the phone imports this one, and each would wait for the other.
-// A task of its own: between the steps of the start the browser answers the saver.
+// Not awaited: the phone's chunk imports this module, so a top-level await would deadlock.
+// Yields to the browser, so that input is handled between the start-up steps.
 setTimeout(start);

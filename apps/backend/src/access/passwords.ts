@@ -4,7 +4,7 @@ import { Refusal } from '../http/refusal';
 import type { Run } from '../run/run';
 import type { Saver } from '../savers/saver';
 
-/** From here on no password is right any more, until it is renewed. */
+/** After this many failures every password is refused, until it is renewed. */
 export const MAX_FAILURES = 3;
 
 /** Identifiers that no saver has are counted like theirs: the count tells nothing. */

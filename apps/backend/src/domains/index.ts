@@ -34,7 +34,7 @@ import { testHandles } from './test-handles';
 import { uploads } from './uploads';
 import { withdrawal } from './withdrawal/routes';
 
-/** One file a domain; each registers the routes of its table. */
+/** Every domain of the back end; each registers its own routes. */
 export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   startUp,
   signInRoutes,

@@ -1,4 +1,5 @@
 import { PATHS } from '@zuv/models';
+import { ARTICLES } from '../files/articles';
 import { pdf } from '../files/pdf';
 import { companyLogo, editionLogo, treeRings } from '../files/pictures';
 import { found } from '../http/refusal';
@@ -18,6 +19,9 @@ export function resources(routes: Routes): void {
 }
 
 const FILES: Record<string, () => Content> = {
+  ...Object.fromEntries(
+    Object.entries(ARTICLES).map(([name, [title, ...lines]]) => [`pdf/${name}.pdf`, () => pdf(title, lines)]),
+  ),
   'pdf/releve.pdf': () =>
     pdf('Lire son relevé annuel', [
       'La première page donne le total de vos plans au 31 décembre.',

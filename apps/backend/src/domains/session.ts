@@ -19,7 +19,7 @@ const STANDING = new Map<string, Partner>([
   ['sso-10000001-tirvane', 'TIRVANE'],
 ]);
 
-/** Tokens that open our other site, and texts that only a partner can read. */
+/** Single sign-on tokens for our other site, and opaque tokens for partners. */
 const handOffs = ofRun(() => new Tickets<{ saver: Saver; adviser: boolean } | 'partner'>());
 
 export function session(routes: Routes): void {

@@ -4,7 +4,7 @@ import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { readSwitches } from '../run/switches';
 
-/** What only the local back end answers: tests and developers turn the world with it. */
+/** The "/local/" routes, with which tests and developers reset data and set switches. */
 export function testHandles(routes: Routes): void {
   routes.post('/local/reset', ({ run, body }) => run.reset(body.optional('login') ?? undefined));
 

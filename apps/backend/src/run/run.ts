@@ -10,7 +10,7 @@ import { type Switches, startSwitches } from './switches';
 /** One memory of the back end: its savers, sessions and switches. Tests side by side each have their own. */
 export class Run {
   readonly sessions = new Sessions();
-  /** What domains remember of the run hangs on this; a new one forgets it all. */
+  /** Key of the domains' per-run memory: replacing it clears that memory. */
   memory = {};
   private current = startSwitches();
   private savers = new Map<string, Saver>();

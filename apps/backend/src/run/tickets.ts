@@ -3,7 +3,7 @@ import { Refusal } from '../http/refusal';
 
 export const MINUTE = 60_000;
 
-/** Texts that nobody can guess, each standing for something, once and for a limited time. */
+/** Random single-use tokens, each mapped to a value until it expires. */
 export class Tickets<T> {
   private readonly issued = new Map<string, { value: T; until: number; used: boolean }>();
 

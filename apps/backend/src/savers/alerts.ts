@@ -25,7 +25,8 @@ export function alert(title: string, text: string, { data = {}, ...notice }: Not
 }
 
 const CHOOSE = '<a href="{{actionUrl}}">Faire mon choix</a>';
-const ARTICLE = '<a href="{{actionUrl}}">Lire l’article</a>';
+const article = (name: string) =>
+  `<a class="pdf" target="_blank" href="/public/resource/pdf/${name}-fr.pdf">Lire l’article</a>`;
 const picture = (file: string, description = '') =>
   `<img src="/public/resource/alertes/${file}" alt="${description}">`;
 
@@ -109,20 +110,22 @@ export function alertsOfCamille(today: Day): Alerte[] {
       categorie: 'ACCUEIL_POPIN',
       type: 'INFO',
     }),
-    alert('Préparer sa retraite pas à pas', `Trois gestes simples, à faire cette année. ${ARTICLE}`, {
-      code: 'COMM-RETRAITE',
-      actionUrl: '/#/help',
-      categorie: 'ACCUEIL_SLIDER_TOP',
-    }),
-    alert('Vos fonds et le climat', `Ce que financent vos placements. ${ARTICLE}`, {
+    alert(
+      'Préparer sa retraite pas à pas',
+      `Trois gestes simples, à faire cette année. ${article('retraite')}`,
+      {
+        code: 'COMM-RETRAITE',
+        categorie: 'ACCUEIL_SLIDER_TOP',
+      },
+    ),
+    alert('Vos fonds et le climat', `Ce que financent vos placements. ${article('climat')}`, {
       code: 'COMM-CLIMAT',
-      actionUrl: '/#/help',
       categorie: 'ACCUEIL_SLIDER_TOP',
     }),
     alert(
       'Cinq ans, et après\u00a0?',
-      `Ce que deviennent vos sommes quand elles se débloquent, expliqué en trois minutes. ${ARTICLE}`,
-      { id: 'AL-10', code: 'COMM-CINQ-ANS', actionUrl: '/#/help', categorie: 'ACCUEIL_SLIDER_BOTTOM' },
+      `Ce que deviennent vos sommes quand elles se débloquent, expliqué en trois minutes. ${article('cinq-ans')}`,
+      { id: 'AL-10', code: 'COMM-CINQ-ANS', categorie: 'ACCUEIL_SLIDER_BOTTOM' },
     ),
     alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
       id: 'AL-11',

@@ -24,7 +24,7 @@ import { openLater } from './start/failed-page';
 import { NextArea } from './start/next-area';
 import { PageReuse } from './start/page-reuse';
 
-/** False in a delivered build, which then leaves out what stands behind it. */
+/** False in a production build, where the bundler drops the code that it guards. */
 declare const ngDevMode: boolean;
 
 type Load = () => Promise<DefaultExport<Routes> | Type<unknown>>;
@@ -86,14 +86,14 @@ const entryChecks: EntryCheck[] = [
     provideRouter(
       routes,
       withHashLocation(),
-      // the root component starts it, once the first screen can show
+      // the root component starts the first navigation, once configuration, texts and session are loaded
       withDisabledInitialNavigation(),
       withInMemoryScrolling({ scrollPositionRestoration: 'enabled', anchorScrolling: 'enabled' }),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
       withComponentInputBinding(),
       withPreloading(NextArea),
       withNavigationErrorHandler(openLater),
-      // The first one would hold a phone up for a quarter of a second, with nothing to fade from.
+      // The initial transition would delay a phone by 250 ms, with no page to fade from.
       withViewTransitions({ skipInitialTransition: true }),
     ),
   ],

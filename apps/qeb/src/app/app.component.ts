@@ -43,7 +43,7 @@ import { StartUp } from './start/start-up';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent implements OnInit {
-  /** First: what the start needs leaves at once. */
+  /** Injected first: its constructor sends the start-up requests. */
   private readonly startUp = inject(StartUp);
   private readonly platform = inject(PLATFORM);
   private readonly preferences = inject(PREFERENCES);
@@ -70,7 +70,7 @@ export class AppComponent implements OnInit {
   protected readonly pageTitle = this.title.current;
   protected readonly loading = toSignal(this.app.isLoading());
   protected readonly authToken = toSignal(this.app.getAuthToken());
-  /** Savers never need the frames around the texts: their browser doesn't load them. */
+  /** Whether to load the translation debugger, which savers never need. */
   protected readonly glossimDebug = computed(
     () => !environment.production || (!!this.authToken() && this.app.agentCloneur),
   );
@@ -91,7 +91,7 @@ export class AppComponent implements OnInit {
     this.followers.forEach(follower => follower.follow());
   }
 
-  /** Reads leave with the page that asked for them. The home page is made of many, some still on their way. */
+  /** Cancels pending GET requests on navigation, except towards the home page, whose requests start early. */
   setupCancelInterceptor(): void {
     this.router.events
       .pipe(
@@ -109,7 +109,7 @@ export class AppComponent implements OnInit {
     return this.links.checkAppLaunchUrl();
   }
 
-  /** Everything is on its way already; it is awaited in the order in which one thing builds on another. */
+  /** The start-up requests are already sent; this awaits them in dependency order. */
   private async start(): Promise<void> {
     await this.startUp.configuration;
     await this.startUp.texts;
@@ -124,7 +124,7 @@ export class AppComponent implements OnInit {
     await firstScreen;
     this.title.follow(); // drawn with the screen
     this.edition.followIcons();
-    // not before: a token in the address is gone by now
+    // only now, so that outside scripts never see a token in the address
     this.decorate([this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
     this.setupCancelInterceptor();
     this.links.openFrom(await this.checkAppLaunchUrl());
@@ -133,7 +133,7 @@ export class AppComponent implements OnInit {
     }
   }
 
-  /** Nothing waits for these. Without them the page keeps its default look and nobody counts its visits. */
+  /** Theme and analytics are optional: nothing awaits them, and a failure is only logged. */
   private decorate(extras: Promise<unknown>[]): void {
     for (const extra of extras) {
       extra.catch((error: unknown) => log.warn(`Left out at the start: ${error}`));

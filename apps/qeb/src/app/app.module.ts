@@ -54,7 +54,7 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
 })
 export class AppModule implements DoBootstrap {
   ngDoBootstrap(app: ApplicationRef): void {
-    // A task of its own: between the steps of the start the browser answers the saver.
+    // Yields to the browser, so that input is handled between the start-up steps.
     setTimeout(() => app.bootstrap(AppComponent));
   }
 }

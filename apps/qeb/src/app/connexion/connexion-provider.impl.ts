@@ -186,7 +186,7 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
   }
 }
 
-/** Runs now, heard or not; who listens later gets the answer too. */
+/** Subscribes at once, and replays the result to later subscribers. */
 function begin<T>(work: Observable<T>): Observable<T> {
   const answer = new AsyncSubject<T>();
   work.subscribe(answer);

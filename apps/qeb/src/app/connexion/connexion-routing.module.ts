@@ -9,7 +9,7 @@ const page = (path: string, title: string, loadComponent?: Route['loadComponent'
   data: { title, displayNavbar: false },
 });
 
-/** Only the identifier page comes with the area: it is the first thing that anybody sees. */
+/** Only the identifier page is in the area's chunk; the other pages load lazily. */
 const routes: Routes = [
   { ...page('', 'ui.page.pagetitle.connexion'), component: ConnexionLoginComponent },
   page('password', 'ui.page.pagetitle.mot_de_passe', () =>

@@ -174,13 +174,13 @@ export abstract class LostAccess {
     return done;
   }
 
-  /** Sends it now, heard or not, and gives every success that follows. */
+  /** Dispatches at once, subscribed or not, and emits every later success action. */
   protected send<T>(request: object, success: ActionClass<T>): Observable<T> {
     this.store.dispatch(request);
     return this.successes(success);
   }
 
-  /** The same for a slice that comes with the saver's others: whoever signs out has none of them. */
+  /** Like `send`, after loading the saver's slices, which a signed-out visitor doesn't have yet. */
   private sendToSaver<T>(request: object, success: ActionClass<T>): Observable<T> {
     this.savers.load().then(
       () => this.store.dispatch(request),
@@ -194,14 +194,14 @@ export abstract class LostAccess {
     return this.actions.pipe(ofActionSuccessful(success as unknown as ActionType)) as Observable<T>;
   }
 
-  /** Their slices come with the pages that hold the forms. */
+  /** Read by name: these slices are registered by the recovery pages' routes. */
   private forms(name: keyof RecoveryForms): RecoveryFormsModel {
     return this.store.selectSnapshot((state: RecoveryForms) => state[name]);
   }
 
   private resetConfirmation(name: keyof RecoveryForms, idEvt: string, numeroOperation: number) {
     const value = { code: '', idEvt, numeroOperation };
-    // Its class would bring all forms to the first page.
+    // A plain action: importing `ResetForm` would pull the forms library into the first chunk.
     const reset: ResetForm & { type: string } = {
       type: '[Forms] Reset Form',
       payload: { path: `${name}.confirmationForm`, value },

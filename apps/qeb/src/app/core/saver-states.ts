@@ -11,7 +11,7 @@ import { OperationState } from './operation/operation.state';
 import { OptionsPaiementState } from './operation/options-paiement/options-paiement.state';
 import { OrganisationState } from './organisation/organisation.state';
 
-/** What the home page asks of the saver, and most areas with it. */
+/** The slices that the home page needs; most areas need them too. */
 export const STATES = [
   AbondementState,
   AlerteState,
@@ -27,5 +27,5 @@ export const STATES = [
   OrganisationState,
 ];
 
-/** Asked before the first page opens: so it needs no file of its own. */
+/** Re-exported here so that this entry check loads in the slices' chunk, not in one of its own. */
 export { acquittementDue } from './alerte/open-step';

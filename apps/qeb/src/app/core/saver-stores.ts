@@ -2,9 +2,9 @@ import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } fr
 import { provideStates } from '@ngxs/store';
 
 const GROUPS = {
-  /** The home page stands on them, and most areas with it. */
+  /** The slices of the home page, which most areas need too. */
   saver: () => import('./saver-states'),
-  /** What the pages behind it share. */
+  /** The slices that the journeys share. */
   journeys: () => import('./journey-states'),
 };
 type Group = keyof typeof GROUPS;
@@ -18,7 +18,7 @@ export class SaverStores {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loaded = new Map<Group, Promise<void>>();
 
-  /** Done once they are in the store. They load once; a load that failed is tried again by the next who asks. */
+  /** Resolves once the slices are registered. They load once; a failed load is retried by the next call. */
   load(group: Group = 'saver'): Promise<void> {
     let load = this.loaded.get(group);
     if (!load) {
@@ -39,7 +39,7 @@ export class SaverStores {
   }
 }
 
-/** For the loader of an area that stands on the saver's slices: they load beside it. */
+/** Wraps the `loadChildren` of an area, so that the saver's slices load in parallel with it. */
 export function withSaver<Area>(load: () => Promise<Area>, groups: Group[]): () => Promise<Area> {
   return async () => {
     const stores = inject(SaverStores);

@@ -24,7 +24,7 @@ import { PiedComponent } from './pied/pied.component';
 import { TotalEpargneComponent } from './total-epargne/total-epargne.component';
 import { WesaveComponent } from './wesave/wesave.component';
 
-/** Milliseconds that the rest of the page gives the total to come first. */
+/** How long the lower blocks wait for the total before they load, in milliseconds. */
 const HEAD_START = 1000;
 
 /** The home page. Each block stands for itself: one that is late or fails holds up no other. */
@@ -65,7 +65,7 @@ export class DashboardComponent {
   protected readonly individu = rxResource({ stream: () => this.dashboard.getIndividu() });
   protected readonly cartes = rxResource({ stream: () => this.dashboard.getCartesDispositifs() });
 
-  /** The total stands, or has had its chance: what it doesn't need is asked for. */
+  /** True once the total is shown or its delay is over: the other blocks may load. */
   protected readonly isNext = toSignal(
     merge(toObservable(this.cartes.isLoading).pipe(filter(isLoading => !isLoading)), timer(HEAD_START)).pipe(
       take(1),

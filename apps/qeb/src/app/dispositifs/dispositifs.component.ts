@@ -36,7 +36,7 @@ import { TEXTS } from './texts';
       </main>
     </ng-template>
   `,
-  // What stands in an inline element, the browser paints anew at each change below it.
+  // Blocks, because the browser repaints a whole inline element when anything inside it changes.
   styles: ':host, glossim { display: block; }',
   host: { '[attr.data-theme]': 'themes()' },
   changeDetection: ChangeDetectionStrategy.OnPush,

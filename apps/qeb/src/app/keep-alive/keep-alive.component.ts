@@ -17,7 +17,7 @@ export const TIMER_FOR_KEEPING_IT_ALIVE = 120;
 export const TIMER_WHEN_LEAVING_APP = 60;
 /** The back end ends a session after 15 minutes without request: an active saver's must not end. */
 const SESSION_CHECK = 4 * 60;
-/** What isn't needed yet must not hold up the page that the saver waits for. */
+/** Delay before the sign-out code is preloaded, so that it doesn't slow the current page. */
 const PAGE_AT_REST = 10_000;
 
 const ACTIVITY = ['pointerdown', 'pointermove', 'keydown', 'touchstart', 'scroll'];
@@ -68,7 +68,7 @@ export class KeepAliveComponent {
     });
   }
 
-  /** A device that wakes up has no network yet: the figures must go all the same, and the saver must read why. */
+  /** Preloads the sign-out page and its texts: a device that wakes up offline must still be able to sign out. */
   private prepareForOffline(): void {
     void Promise.allSettled([
       import('../core/security/logout.component'),

@@ -37,7 +37,7 @@ export class PushPageComponent {
   protected readonly canAnswer = computed(() => this.approval.usesBiometrics() || !!this.token());
   /** Why the last answer didn't count. */
   protected readonly problem = signal('');
-  /** Who got no further can also leave. */
+  /** After a failed answer the saver may leave the page. */
   protected readonly hasTried = signal(false);
   protected readonly navInformation = computed(() => ({
     text: { key: `ui.notification.push2fa.validation.nav_${this.state()}` },

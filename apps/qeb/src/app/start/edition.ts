@@ -36,7 +36,7 @@ export class Edition {
     );
   }
 
-  /** After the first screen: the browser draws each of them, and a phone would wait for that. */
+  /** Sets the edition's icons after the first screen, which decoding them would delay on a phone. */
   followIcons(): void {
     this.edition.subscribe(tcc => this.look.initIcons(tcc));
   }

@@ -11,7 +11,7 @@ import { SnackBarLoader } from '../core/app/snack-bar.loader';
 export function openLater({ error, url }: NavigationError): void {
   const { location, defaultView: view } = inject(DOCUMENT);
   const { navigated } = inject(Router);
-  // each browser has words of its own
+  // the message of a failed dynamic import differs between browsers
   const isMissing = error instanceof TypeError && /import|module/i.test(error.message);
   const mayLeave = view!.navigator.onLine || url.includes('logout');
   if (isMissing && mayLeave && (navigated || !isReloaded(view!))) {

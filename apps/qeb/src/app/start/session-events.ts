@@ -57,7 +57,7 @@ export class SessionEvents {
     ]);
   }
 
-  /** The service worker brings it. The sign-in pages, which have to be fast, come before. */
+  /** Registers the service worker that serves the offline page; only after the sign-in, to keep that fast. */
   private keepOfflinePage(): void {
     if (environment.production && !isPhone(this.platform)) {
       navigator.serviceWorker?.register(SERVICE_WORKER).catch((error: unknown) => {

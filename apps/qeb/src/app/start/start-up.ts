@@ -7,7 +7,7 @@ import { ConfigRequest } from '../core/config/config.action';
 import { CheckSessionRequest } from '../core/security/auth.action';
 import { log } from '../core/utils/log';
 
-/** What has to be known before the first screen shows: everything is asked for when this is made, to be awaited in order. */
+/** What the first screen needs. Creating this service sends all the requests; the root component awaits them. */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly store = inject(Store);
@@ -30,7 +30,7 @@ export class StartUp {
     );
   }
 
-  /** The code of the first screen travels while its data does. */
+  /** Loads the first area's chunk in parallel with the start-up requests. */
   private async loadFirstArea(): Promise<void> {
     const [area = 'connexion'] = this.app.currentUrl.split(/[/?]/).filter(Boolean);
     await this.router.config.find(({ path }) => path === area)?.loadChildren?.();

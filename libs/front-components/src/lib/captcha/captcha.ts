@@ -16,7 +16,7 @@ export function localCaptcha(events: CaptchaEvents): Captcha {
   let puzzle = 0;
   const solve = () => {
     const mine = ++puzzle;
-    // Later, as the real one does: whoever resets goes on with his own work first.
+    // Asynchronous, like the real widget: the caller of `reset` finishes first.
     setTimeout(() => {
       if (mine !== puzzle) return;
       events.ready();

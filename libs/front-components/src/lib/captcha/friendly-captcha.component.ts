@@ -81,7 +81,7 @@ export class FriendlyCaptchaComponent {
     this.host.nativeElement.append(place);
     const widget = new WidgetInstance(place, {
       sitekey: siteKey,
-      // Its French is on first-name terms with the saver.
+      // The widget's own French texts say "tu": ours replace them.
       language:
         language === 'fr'
           ? { ...localizations.fr, button_start: 'Commencer la vérification' }

@@ -56,7 +56,7 @@ export class ConnexionFooterComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly dialog = dialogOpener();
 
-  /** Of the links, instead of the quiet one. */
+  /** Colour of the links, in place of the muted default. */
   readonly color = input<string>();
 
   protected readonly wuz = Tcc.WUZ;

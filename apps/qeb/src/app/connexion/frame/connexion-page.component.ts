@@ -61,7 +61,7 @@ import { ConnexionHeaderComponent } from './connexion-header.component';
 })
 export class ConnexionPageComponent {
   readonly templateRef = input.required<TemplateRef<unknown>>();
-  /** Stays above while the service is closed. */
+  /** The top bar, which also shows while the service is closed. */
   readonly bar = input<TemplateRef<unknown>>();
   /** Namespaces of the page, separated by commas. */
   readonly ns = input('connexion');

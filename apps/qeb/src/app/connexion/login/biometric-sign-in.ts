@@ -48,7 +48,7 @@ export class BiometricSignIn {
     }
   }
 
-  /** Who gives up, or isn't recognised, is where he was. */
+  /** A cancelled or failed unlock leaves the saver on the identifier page. */
   async unlock(): Promise<void> {
     this.app.setLoading(true);
     try {

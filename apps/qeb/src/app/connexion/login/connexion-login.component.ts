@@ -66,7 +66,7 @@ export class ConnexionLoginComponent {
 
   private readonly captchaVisibility = toSignal(this.connexion.getRecaptchaEnabled(), { initialValue: true });
 
-  /** Face or fingerprint would do. */
+  /** Biometric sign-in is available. */
   protected readonly bioAuth = signal<BiometricSignIn | undefined>(undefined);
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('identifiant');
@@ -86,7 +86,7 @@ export class ConnexionLoginComponent {
   }
 
   protected handleInput(event: Event): void {
-    // The next page loads while the saver types. Without it now, it is asked for again when he goes on.
+    // Preloads the password page. If that fails, the router loads it again on navigation.
     import('../password/connexion-password.component').catch(() => undefined);
     const { value, selectionEnd } = this.field().nativeElement;
     const caret = selectionEnd ?? value.length;

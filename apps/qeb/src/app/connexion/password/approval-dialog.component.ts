@@ -80,7 +80,7 @@ export class ApprovalDialogComponent {
   private readonly payload = inject<ExtendedDialogModalConfig<ApprovalPayload>>(DIALOG_DATA).payload!;
 
   protected readonly wait = this.payload.wait;
-  /** Key of the reason why no session comes any more. */
+  /** Text key of the failure: approval refused or expired. */
   protected readonly failure = signal('');
   /** For a while after each resend; the notice of it stands as long. */
   protected readonly resendNotificationDisabled = signal(false);

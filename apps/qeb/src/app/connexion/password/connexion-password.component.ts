@@ -97,7 +97,7 @@ export class ConnexionPasswordComponent {
     this.app.setTagCloneurInfo(this.isCloneur);
     this.setupConnexion();
     this.setupAuthenticationError();
-    // not before: the keypad comes first
+    // preloads the next area only after the first key, so that it doesn't delay the keypad
     toObservable(this.formPassword.password)
       .pipe(filter(Boolean), take(1))
       .subscribe(() => this.connexion.prepareEntry());
@@ -198,7 +198,7 @@ export class ConnexionPasswordComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(error => {
         this.isConnecting.set(false);
-        // the frame shows the other one in place of the form
+        // on a configuration error, the page frame replaces the form with its notice
         if (error.name !== CONFIG_ERROR) {
           this.goOnAfter(error);
         }

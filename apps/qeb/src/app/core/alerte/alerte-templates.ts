@@ -20,7 +20,7 @@ export class AlerteTemplates {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly templates = inject(TemplateService);
 
-  /** Title and body with the places of their values still open. */
+  /** Title and body, with their placeholders not yet filled. */
   read(alerte: Pick<Alerte, 'codeMaquetteAlerte' | 'title' | 'body'>): Template {
     const key = `alertes.${alerte.codeMaquetteAlerte}.content`;
     const text = this.glossim.loadKey('vuxo-core:m_alertes', key) || alerte.body || '';
@@ -28,7 +28,7 @@ export class AlerteTemplates {
     return { title: title ?? '', body };
   }
 
-  /** Only the body knows where the alert leads. */
+  /** Fills the placeholders; `actionUrl` is offered to the body only. */
   fill({ title, body }: Template, { data, actionUrl }: Pick<Alerte, 'data' | 'actionUrl'>): Template {
     const values = readAlerteData(data);
     return {

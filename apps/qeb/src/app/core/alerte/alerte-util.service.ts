@@ -81,7 +81,7 @@ export class AlerteUtilService {
     return switchMap(alertes => forkJoin(alertes.map(render)));
   }
 
-  /** The images come first: their addresses hold no value. */
+  /** Images are embedded before placeholders are filled, so their addresses can't hold placeholders. */
   private render(alerte: Alerte, addressOf: (image: HTMLImageElement) => string): Observable<AlerteRendue> {
     const template = this.templates.read(alerte);
     const page = parse(template.body);

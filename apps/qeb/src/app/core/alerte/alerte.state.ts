@@ -111,7 +111,7 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
     );
   }
 
-  /** Closed is closed until the next sign-in, also when the page is loaded anew. */
+  /** A closed pop-in stays closed until the next sign-in, also after a reload. */
   ngxsOnInit(ctx: Context): void {
     ctx.patchState({ showDashboardPopin: !storage.getItem(POPIN_CLOSED) });
   }

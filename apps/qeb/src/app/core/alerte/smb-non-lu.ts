@@ -1,5 +1,5 @@
 import type { Alerte } from '@zuv/models';
 
-/** The alerts that mark unread secure messages. The header reads them: no enumeration of the alerts comes along. */
+/** The alerts that mark unread messages. A file of its own, so that the header doesn't import the alert enums. */
 export const smbNonLu = (alertes: readonly Alerte[]): Alerte[] =>
   alertes.filter(({ code }) => code === 'SMB_NON_LU');

@@ -25,7 +25,7 @@ import type { OrganisationModel } from '../organisation/organisation.state';
 import { Requests } from '../store/requests';
 import { AppSaver } from './app-saver';
 
-// The slices are there only once the saver's stores are; their classes would weigh on the first load.
+// Plain selectors: these slices load lazily, and importing their classes would put them in the first chunk.
 const plans = (state: { DispositifsState?: DispositifsModel }) => state.DispositifsState?.dispositifs;
 const company = (id: string) => (state: { EntrepriseState?: EntrepriseModel }) =>
   state.EntrepriseState?.entreprises[id];
@@ -39,7 +39,7 @@ const alerts = ({ AlerteState: slice }: { AlerteState?: AlerteModel }) =>
 export abstract class AppFeatures extends AppSaver {
   protected readonly requests = inject(Requests);
 
-  /** Not during the dispatch that changed the alerts: who hears it may be in the middle of drawing. */
+  /** Emits asynchronously: the dispatch that changes the alerts may run during change detection. */
   private readonly alerteSmbUnread$ = this.store.select(alerts).pipe(
     filter(alertes => !!alertes),
     map(alertes => smbNonLu(alertes).length > 0),

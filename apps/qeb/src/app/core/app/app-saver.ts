@@ -17,7 +17,7 @@ import { SaverStores } from '../saver-stores';
 import { log } from '../utils/log';
 import { AppSession } from './app-session';
 
-/** The saver's record; his slice is there only once his stores are. */
+/** Selects the saver's record; undefined until his lazy slice is registered. */
 const saverRecord = (state: { IndividuState?: IndividuModel }) => state.IndividuState?.individu;
 
 /** The part of the facade that knows the signed-in saver. */

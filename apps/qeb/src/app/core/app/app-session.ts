@@ -30,7 +30,7 @@ interface SaverDevices {
 
 const NONE: SaverDevices = { devices: [], registeredPush: false };
 
-/** The slice of the saver's devices, which is there only once his stores are. */
+/** Selects the devices' slice; empty until the saver's lazy slices are registered. */
 const saverDevices = (state: { IndividuDevicesState?: SaverDevices }) => state.IndividuDevicesState ?? NONE;
 
 /** The part of the facade that knows who is signed in, and on what. */

@@ -40,7 +40,7 @@ export interface NavigationExtra {
   replaceUrl?: boolean;
 }
 
-/** What stands on push messages, the identity vault and the hand-offs to other sites, and comes with them. */
+/** The members that depend on push messages, the identity vault and the hand-offs to other sites. */
 export interface SignInProvider {
   /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
   byPassSms(): void;

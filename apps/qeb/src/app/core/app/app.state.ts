@@ -22,7 +22,7 @@ import { AppService } from './app.service';
 import { currentBaseUrl, keepBaseUrl } from './base-url';
 import { SnackBarLoader } from './snack-bar.loader';
 
-/** What goes with the saver. */
+/** The fields that are reset at sign-out. */
 const SAVER_STATE = {
   loading: false,
   /** The keypad says its digits. */
@@ -33,7 +33,7 @@ const SAVER_STATE = {
   doneWithOnboarding: false,
 };
 
-/** What stays with the device. */
+/** The fields that outlive a sign-out. */
 const DEVICE_STATE = {
   /** Back-end address in use, without a trailing slash. */
   baseUrl: '.',
@@ -183,7 +183,7 @@ export class AppState implements NgxsOnInit {
     ctx.patchState({ doneWithOnboarding: true });
   }
 
-  /** A link that can't be exchanged is told at once: who clicked it waits before an empty page. */
+  /** A failure is shown at once: the saver who clicked the link is waiting on an empty page. */
   @Action(GetTokenForReinitPwd)
   resolveShortLink(ctx: Context, { payload }: GetTokenForReinitPwd) {
     return this.service.resolveShortLink(payload).pipe(

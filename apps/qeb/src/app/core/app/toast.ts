@@ -1,2 +1,2 @@
-/** Loaded with the first snack bar: the widget behind it is heavier than the sign-in page. */
+/** A lazy chunk, loaded with the first snack bar: the Material widget is too heavy for the first page. */
 export { ToastService } from '@zuv/services';

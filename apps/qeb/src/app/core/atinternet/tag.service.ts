@@ -29,7 +29,7 @@ export class TagService {
   private readonly page = globalThis as AnalyticsWindow;
   private readonly enabled = new BehaviorSubject(false);
   private tag?: AnalyticsTag;
-  /** Null once nobody will ask for it. */
+  /** Calls queued until the script is there; null when it will never come. */
   private kept: ((tag: AnalyticsTag) => void)[] | null = [];
 
   /** True once the script is usable. Completes without it when it will never come. */

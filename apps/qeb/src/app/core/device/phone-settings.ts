@@ -1,7 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import type { AndroidSettings, IOSSettings, NativeSettingsPlugin } from 'capacitor-native-settings';
 
-/** By its name: the package's own entry would bring its browser version along. */
+/** Registered by name: importing the package would bundle its browser fallback too. */
 const Settings = registerPlugin<NativeSettingsPlugin>('NativeSettings');
 
 /** Opens a page of Android's settings; iOS lets applications open their own page only. */

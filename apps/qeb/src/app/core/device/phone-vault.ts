@@ -6,7 +6,7 @@ import { log } from '../utils/log';
 import type { BiometricKind, BiometricPrompt, IdentityVault } from './identity-vault';
 import { openPhoneSettings } from './phone-settings';
 
-/** By their names: the packages' own entries would bring their browser versions along. */
+/** Registered by name: importing the packages would bundle their browser fallbacks too. */
 const Biometric = registerPlugin<NativeBiometricPlugin>('NativeBiometric');
 const PrivacyScreen = registerPlugin<PrivacyScreenPlugin>('PrivacyScreen');
 
@@ -29,7 +29,7 @@ const KINDS: Partial<Record<BiometryType, BiometricKind[]>> = {
 /** The phone keeps the secret, encrypted, and decrypts it for the face or finger of its owner alone. */
 export class PhoneVault implements IdentityVault {
   private readonly locked = new Subject<void>();
-  /** The list of open applications shows no figures of ours. */
+  /** Hides the screen in the phone's application switcher. */
   private readonly screenHidden = PrivacyScreen.enable().catch(error =>
     log.error('[VAULT] Error in Vault', error),
   );
@@ -52,7 +52,7 @@ export class PhoneVault implements IdentityVault {
     await this.screenHidden;
   }
 
-  /** Weaker kinds unlock some phones, but no secrets. */
+  /** Only strong biometrics count: weaker kinds can unlock a phone, but not its key store. */
   async isAvailable(): Promise<boolean> {
     return (await Biometric.isAvailable()).strongBiometryIsAvailable;
   }

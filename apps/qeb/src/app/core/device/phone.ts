@@ -22,7 +22,7 @@ import { PUSH_MESSAGES, type PushMessage, type PushMessages } from './push-messa
 import { SOFT_KEYBOARD, type SoftKeyboard } from './soft-keyboard';
 import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permission';
 
-/** By its name: the package's own entry would bring its browser version along. */
+/** Registered by name: importing the package would bundle its browser fallback too. */
 const Messaging = registerPlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
 
 /** A plugin's event as a stream. */

@@ -73,7 +73,7 @@ function addToCarte(carte: CarteDispositif, dispositif: PositionDispositif): Car
     mtBrut: sum(carte.mtBrut, dispositif.mtBrut),
     mtBrutDispo: sum(carte.mtBrutDispo, dispositif.mtBrutDispo),
     mtBrutWexil: sum(carte.mtBrutWexil, dispositif.mtBrutWexIl),
-    // what follows, the last sub-plan decides
+    // the following fields are those of the last sub-plan
     isAssurantiel: isCollectiveInsured(dispositif) && !!dispositif.dispositifAssurance,
     ...percolaFlags(dispositif),
     sousTypeLegal: dispositif.sousTypeLegal,
@@ -90,7 +90,7 @@ const isCollectiveInsured = (dispositif: PositionDispositif) =>
 
 const PERCOLA = ['PERU', 'PERCOLA', 'PERCO'];
 
-/** The one goes by the type of the plan, the other by the type of its contract. */
+/** One flag follows the plan's type, the other the type of its contract. */
 function percolaFlags(dispositif: PositionDispositif) {
   const { typeDispositif, typeContrat, idTccpDispositif } = dispositif;
   const insured = isInsured(dispositif);

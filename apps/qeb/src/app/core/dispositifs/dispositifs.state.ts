@@ -165,7 +165,7 @@ export class DispositifsState {
     );
   }
 
-  /** They decide which of his plans he sees, also when the first page that he opens is not the home page. */
+  /** Loads what decides which plans the saver sees, since the home page may not have been opened. */
   private loadContractsOfAnnuitant(ctx: Context) {
     const needed =
       this.store.selectSnapshot(IndividuState.isSalarieRentier) &&

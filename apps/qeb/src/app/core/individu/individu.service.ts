@@ -51,7 +51,7 @@ export interface MontantFiscal {
 
 @Injectable({ providedIn: 'root' })
 export class IndividuService {
-  /** Says on which way a change came. */
+  /** The channel through which a change came. */
   static readonly CANALMAJ = 'INTERNET';
 
   private readonly http = inject(HttpClient);
@@ -61,7 +61,7 @@ export class IndividuService {
     ? { origine: 'smartphone' }
     : {};
 
-  /** Every page stands on the record: leaving one doesn't cut its way. */
+  /** Every page needs the saver's record, so navigation doesn't cancel this request. */
   getIndividu(): Observable<Individu> {
     return this.http.get<Individu>(this.url(PATHS.individu), {
       context: expecting({ id: 'string' }, keepOnNavigation()),

@@ -185,7 +185,7 @@ export class IndividuState {
 
   private load(ctx: IndividuContext): Observable<void> {
     return this.service.getIndividu().pipe(
-      // an answer that comes late belongs to nobody
+      // an answer that arrives after the sign-out is dropped
       takeUntil(this.signedOut$),
       mergeMap(individu => ctx.dispatch([new SetTagIndividuInfo(individu), new IndividuSuccess(individu)])),
     );

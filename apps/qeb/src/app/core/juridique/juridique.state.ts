@@ -54,7 +54,7 @@ export class JuridiqueState {
     );
   }
 
-  /** Each screen that needs a basis asks: the first one loads them, once a sign-in. */
+  /** Loads the legal bases on the first request of a session; later requests use the slice. */
   @Action(ReferentielRequest)
   referentielRequest(ctx: Context) {
     if (ctx.getState().referentiel) {

@@ -60,7 +60,7 @@ export class OperationService {
       .pipe(map(({ operationsIndividuelles }) => operationsIndividuelles));
   }
 
-  /** Those that go with a form. Nothing comes for an empty answer: whoever waits needs a default. */
+  /** The operations that go with a form. Completes without a value on an empty answer. */
   getOperationsConcomitantes(idOp: string): Observable<Operation[]> {
     return this.http
       .get<OperationsPage | null>(this.url(PATHS.operationsConcomitantes, { idOp }), {

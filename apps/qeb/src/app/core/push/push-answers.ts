@@ -85,7 +85,7 @@ function push2faNotificationComplete(_ctx: Context, { payload }: Push2faNotifica
   return inject(PushService).complete2FA(payload);
 }
 
-/** Asks again until there is an answer. A back end that can't be reached for a moment is none. */
+/** Polls until the saver has answered; a network failure doesn't end the polling. */
 function pushPoll2faRequest(ctx: Context, { jti }: PushPoll2faRequest) {
   const uuid = inject(CONFIG_PROVIDER).deviceInfo?.uuid ?? '';
   const service = inject(PushService);

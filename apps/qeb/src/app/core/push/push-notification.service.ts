@@ -109,7 +109,7 @@ export class PushNotificationService {
     }
   }
 
-  /** Well or not: nobody has asked for this, so nobody is told of a failure. */
+  /** Awaits the actions and ignores a failure: the saver didn't ask for this, so he isn't told. */
   private async end(...actions: object[]): Promise<void> {
     const ended = this.store.dispatch(actions).pipe(
       catchError((error: unknown) => {

@@ -175,7 +175,7 @@ export class AuthState {
       authentication: payload,
       token: payload.token,
       checked: true,
-      // The event of a single sign-on has left before the reload.
+      // The single sign-on event was sent before the reload: don't send it again.
       ...(isReload && { connexionReussie: { pending: false, updated: true } }),
     });
     const { isSso, isSsoZere, isSsoTirvane } = payload;
@@ -259,7 +259,7 @@ export class AuthState {
     return this.later(ctx, action, () => import('./biometrics'));
   }
 
-  /** The reset has also taken the language. Who waits for a back end that is silent waits in vain. */
+  /** Reloads the texts, since the reset has cleared the language; without awaiting them when the back end is down. */
   private async sayGoodbye(ended: boolean): Promise<void> {
     const texts = this.glossim.reloadTranslations();
     if (ended) {

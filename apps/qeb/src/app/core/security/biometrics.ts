@@ -28,7 +28,7 @@ export const handlers: Handlers<AuthModel> = new Map([
   on(ClearBioTokenSuccess, clearBioTokenSuccess),
 ]);
 
-/** Whoever asked waits for the success in vain when it fails: the message says so, and this action ends. */
+/** On failure no success action follows: a message is shown, and this action completes. */
 function getBioTokenRequest(ctx: AuthContext) {
   return inject(SecurityService)
     .getBioToken(deviceUuid())

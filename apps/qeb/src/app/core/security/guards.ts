@@ -21,7 +21,7 @@ export function home(): Observable<UrlTree> {
   return isSignedIn().pipe(map(signedIn => router.parseUrl(signedIn ? '/dashboard' : '/connexion')));
 }
 
-/** Tells the frame which title and header a page wants. Stands on the children of an area, or they go stale. */
+/** Publishes a route's title and header settings. Use it as `canActivateChild`, so that it runs for every child. */
 export const defaultGuard: CanActivateFn = route => {
   publish(route, inject(APP_PROVIDER));
   return true;

@@ -39,7 +39,7 @@ export class SignInRoad {
     runInInjectionContext(this.injector, async () => load?.()).catch(() => undefined); // the router tries again
   }
 
-  /** From the answer to the page that the saver wanted. False: he has died, and nobody is signed in any more. */
+  /** Loads the saver and opens the page that he wanted. False for a deceased saver, who is signed out again. */
   enter(auth: SignedIn): Observable<boolean> {
     return this.updateBaseUrl(auth).pipe(
       mergeMap(() => this.dispatchLoginSuccess(auth)),
@@ -53,7 +53,7 @@ export class SignInRoad {
     );
   }
 
-  /** Some savers are at home on another host: what follows goes there. */
+  /** Some savers are served by another host: later requests go to it. */
   updateBaseUrl({ domain }: Pick<SignedIn, 'domain'>): Observable<true> {
     if (!domain || this.config.hasHost(domain)) {
       return of(true);

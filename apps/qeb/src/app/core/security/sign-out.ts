@@ -3,7 +3,7 @@ import { catchError, from, map, mergeMap, type Observable, of, tap, timeout } fr
 import { PREFERENCES } from '../device';
 import { SecurityService } from './security.service';
 
-/** Stands on the device from the sign-out until the back end has answered it. index.html knows this name too. */
+/** Preference key that marks a sign-out which the back end hasn't confirmed. index.html reads it too. */
 const MARK = 'unfinishedLogout';
 const PATIENCE = 10_000;
 

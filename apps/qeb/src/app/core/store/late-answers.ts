@@ -8,7 +8,7 @@ export type Handler<Model, Action = object> = (
   ctx: StateContext<Model>,
   action: Action,
 ) => Observable<unknown> | void;
-/** What a file answers, by the class of the action. */
+/** The handlers that a lazy file exports, by action class. */
 export type Handlers<Model> = ReadonlyMap<unknown, Handler<Model>>;
 type ActionClass<Action> = { type: string } & (new (...args: never[]) => Action);
 

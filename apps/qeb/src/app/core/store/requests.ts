@@ -33,7 +33,7 @@ export class Requests {
     return answer.asObservable();
   }
 
-  /** The same for a change: it fails with a refusal, and a reload that fails after its success is none. */
+  /** Like `ask`, for a change: a refusal is an error, but a reload that fails after the success is not. */
   change<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();
     const listening = this.actions

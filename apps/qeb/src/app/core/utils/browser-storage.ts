@@ -1,6 +1,6 @@
 export type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** A browser that refuses cookies throws on the mere mention of its storage: memory serves then. */
+/** A browser that blocks cookies throws when its storage is accessed: this falls back to memory. */
 export function browserStorage(kind: 'localStorage' | 'sessionStorage'): TextStorage {
   try {
     return globalThis[kind];

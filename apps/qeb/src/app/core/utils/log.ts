@@ -1,4 +1,4 @@
-/** Parts of an address that open something for whoever reads them. */
+/** The path segments that hold secret tokens. */
 const SECRETS: [found: RegExp, shown: string][] = [
   [/\b(public\/(?:shorty|sso|sso-redirect-new|benify|push)|password-reset)\/[^\s/?#"')]+/g, '$1/***'],
   [/(\w:\/\/)[^\s/@]+@/g, '$1'],

@@ -1,6 +1,6 @@
 import { defer, delayWhen, type Observable, switchMap } from 'rxjs';
 
-/** Milliseconds after which a page that is never at rest goes on all the same. */
+/** Longest wait for an idle moment, in milliseconds. */
 const PATIENCE = 100;
 
 let last = Promise.resolve();
@@ -14,12 +14,12 @@ export function turn(): Promise<void> {
   return last;
 }
 
-/** Asks in a turn, and hands each answer on in another: what it brings is drawn in a frame of its own. */
+/** Sends the request in one idle turn and emits each answer in another, so that each is rendered in its own frame. */
 export function inTurns<T>(ask: () => Observable<T>): Observable<T> {
   return defer(turn).pipe(switchMap(ask), delayWhen(turn));
 }
 
-/** Lets the page do what is more urgent. */
+/** Waits until the browser is idle. */
 function idle(): Promise<void> {
   return new Promise(done => {
     // Safari has no such call.

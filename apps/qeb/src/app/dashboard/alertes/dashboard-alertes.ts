@@ -86,7 +86,7 @@ export abstract class DashboardAlertes {
     this.store.dispatch(new AcquittePopin(seen?.id ? [seen.id] : []));
   }
 
-  /** For what the page does without: a failure is nobody's concern. */
+  /** Dispatches an optional request and ignores its failure. */
   protected tryDispatch(action: object): void {
     this.store
       .dispatch(action)
@@ -115,7 +115,7 @@ export abstract class DashboardAlertes {
           ),
         );
     };
-    // of an empty list nothing comes
+    // `forkJoin` emits nothing for an empty list
     return switchMap((alertes: Alerte[]) => forkJoin(alertes.map(withFrame)));
   }
 

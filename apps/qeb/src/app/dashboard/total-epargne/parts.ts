@@ -13,7 +13,7 @@ export interface Part {
   teinte: number;
 }
 
-/** Cuts the total like the money; what is empty has no part. */
+/** Splits the total by plan; empty plans get no share. */
 export function partsOf(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
   const pieces = [
     ...cartes.map(({ libelleCarte: libelle, mtBrut: montant, codeRegroupement }) => ({

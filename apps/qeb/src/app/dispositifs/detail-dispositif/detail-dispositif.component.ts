@@ -93,7 +93,7 @@ export class DetailDispositifComponent {
       idDispositif,
       mtBrut,
       ...MODES[mode]!,
-      // Only then the management doesn't tell which one it is.
+      // The label is needed only when several parts have the same management mode.
       libelle:
         parts.filter(part => part.modeGestionDispositif === mode).length > 1 ? libelleDispositif : null,
       link:

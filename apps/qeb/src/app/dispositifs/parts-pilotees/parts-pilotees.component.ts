@@ -75,7 +75,7 @@ export class PartsPiloteesComponent {
     source: this.dispositif,
     computation: (dispositif, previous) => previous?.value ?? (dispositif && savedPath(dispositif)),
   });
-  /** The saved path; what the form tries out has answers of its own. */
+  /** The saved glide path; the form's previews are separate requests. */
   protected readonly initialGraphe = rxResource({
     params: () => this.asked(),
     stream: ({ params }) => this.dispositifs.getGraphePilote(params, this.dispositif()!),

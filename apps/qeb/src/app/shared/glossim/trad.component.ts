@@ -47,7 +47,7 @@ export class TradComponent {
     this.debug.lng(); // a text on display follows the language
     return this.glossim.translateHtml(this.key(), this.interpolation());
   });
-  /** Few texts have any, and HTML is read and cleaned at the cost of a hundred plain texts. */
+  /** Whether the text holds markup. Most don't, and `innerHTML` costs a hundred times more than plain text. */
   protected readonly hasMarkup = computed(() => /[<&]/.test(this._value()));
   protected readonly onlyKey = computed(() => this.glossim.splitKey(this.key()).key);
 

@@ -14,7 +14,7 @@ export function numberParts(value: number, locale: string, min: number, max = mi
     }));
 }
 
-/** Making one takes longer than writing a hundred numbers with it. */
+/** Cached formatters: creating one costs more than formatting a hundred numbers. */
 const formats = new Map<string, Intl.NumberFormat>();
 
 function numberFormat(locale: string, min: number, max: number): Intl.NumberFormat {

@@ -80,7 +80,7 @@ export class SecurisationOperationComponent implements OnInit {
   readonly refused = input(false);
   /** Read once. Without it, the entry listens to the error records that it knows. */
   readonly refusals = input<Observable<Refusal>>();
-  /** The host and this entry both write it: the last one is right. */
+  /** Written by both the host and this component: the last write wins. */
   readonly pending = model(false);
 
   readonly emitCredentialOrCode = output<CredentialOrSMSCode>();

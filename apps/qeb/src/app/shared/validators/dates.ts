@@ -13,7 +13,7 @@ export function ValidateDateNaissance({ value }: AbstractControl): ValidationErr
   return isFuture(value) ? { dateNaissanceInFutur: true } : null;
 }
 
-/** The record says false; its presence is the error. */
+/** Fails for a future date. The error's value is `false`: test for its key, not for its value. */
 export function ValidateDateRetraite({ value }: AbstractControl): ValidationErrors | null {
   return isFuture(value) ? { retraiteDateValid: false } : null;
 }

@@ -106,7 +106,7 @@ function individuUpdateConsentementSimuRequest(
   );
 }
 
-/** Who hears of the success finds the new consents in the slice. */
+/** Updates the slice before the success action, so that listeners read the new consents. */
 function decide(
   ctx: IndividuContext,
   call: Observable<unknown>,

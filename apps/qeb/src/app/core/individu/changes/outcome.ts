@@ -22,7 +22,7 @@ export function settle<T>(
   );
 }
 
-/** Dispatches what follows a failure anywhere before: the change itself then ends well. */
+/** Catches any earlier failure of the stream and dispatches an action in its place. */
 export function recover<T>(
   ctx: IndividuContext,
   refused: (failure: HttpErrorResponse) => object[],

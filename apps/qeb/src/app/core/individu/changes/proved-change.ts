@@ -9,7 +9,7 @@ import { errorOf, settle } from './outcome';
 export const callStatus = ({ status }: HttpErrorResponse): TagUpload['statutAppel'] =>
   status === 408 || status === 503 ? '[timeout]' : '[nok]';
 
-/** Sends a change whose proofs went up before it, and tells analytics about the way of its batch. */
+/** Sends a change whose proofs are already uploaded, and reports the batch's progress to analytics. */
 export function sendProved(
   ctx: IndividuContext,
   idLotUpload: string | null | undefined,

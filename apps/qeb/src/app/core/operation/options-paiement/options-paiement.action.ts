@@ -12,7 +12,7 @@ export class OptionsPaiementRequest {
   constructor(readonly payload: { idEnt: string; parameters?: OptionsPaiementParams }) {}
 }
 
-/** Also dispatched by who knows better than the back end. */
+/** Also dispatched by screens, to override the back end's answer. */
 export class OptionsPaiementSuccess {
   static readonly type = OptionsPaiementType.OPTIONS_PAIEMENT_SUCCESS;
   constructor(readonly payload: OptionsPaiement) {}

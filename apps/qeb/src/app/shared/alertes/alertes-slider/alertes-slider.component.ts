@@ -58,7 +58,7 @@ export class AlertesSliderComponent {
   readonly cardClassNames = input('card');
 
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
-  /** Only then the arrow keys have something to do here. */
+  /** Whether the list overflows: only then does it take the keyboard focus. */
   protected readonly isScrolling = signal(false);
 
   constructor() {

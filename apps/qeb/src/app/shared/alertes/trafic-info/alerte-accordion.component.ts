@@ -56,7 +56,7 @@ export class AlerteAccordionComponent {
   /** Several groups may be open at once. */
   readonly isMulti = input(false);
 
-  /** Of the elements that share a name the browser keeps one open. */
+  /** `name` of the `<details>` elements: the browser keeps only one of a name open. */
   protected readonly name = `alertes-${++accordions}`;
 
   protected clickOf({ title, type }: AlerteGroup): Omit<TagClick, 'elem'> {

@@ -64,9 +64,9 @@ export class AlerteVlComponent implements OnInit {
     oneFieldFilled,
   );
 
-  /** Until the back end has told, a change could meet the alerts of another fund. */
+  /** Saving waits for "ready": before that, the slice may hold another fund's alerts. */
   protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');
-  /** A deletion leaves it: the button that was pressed must not vanish. */
+  /** Stays true after a deletion, so that the focused button doesn't disappear. */
   protected readonly existAlerte = signal(false);
   protected readonly saving = submission();
   protected readonly deleting = submission();

@@ -258,7 +258,7 @@ interface Wanted {
 
 interface Drawn {
   groups: SupportRow[][];
-  /** So many of them are up to date. */
+  /** Number of rows that are up to date. */
   fresh: number;
 }
 

@@ -57,7 +57,7 @@ export class PushDialogsImpl implements PushDialogs {
     });
   }
 
-  /** They belong to the wizard, which may not be open. */
+  /** Loads the dialogs' texts: their namespace is the wizard's, which may not be loaded. */
   private async texts(): Promise<(key: string) => string> {
     await this.glossim._i18n.loadNamespaces('onboarding');
     return key => this.glossim.translateKey(`onboarding#ui.page.onboarding.${key}`);

@@ -4,7 +4,7 @@ import { IconOutlines } from './icon-outlines';
 /** An icon in the colour of the text around it; it says nothing to a screen reader. `class="i-s"` makes it small. */
 @Component({
   selector: 'app-icon',
-  // Not a picture: the browser asks for each by itself and opens it like a page, 10 ms on a phone.
+  // Inline SVG: as an image, each icon would cost a request and 10 ms on a phone.
   template: '<svg viewBox="0 -960 960 960"><path [attr.d]="outline()" /></svg>',
   host: { class: 'i', 'aria-hidden': 'true', '[attr.data-icon]': 'name()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
