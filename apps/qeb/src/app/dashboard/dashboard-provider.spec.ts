@@ -42,6 +42,16 @@ describe('the facade of the home page', () => {
     ]);
   });
 
+  it('asks once for a form that a bonus and the banner both name', async () => {
+    const { dashboard, sent } = await facade();
+    await lastValueFrom(dashboard.loadAlertes([Categorie.ACCUEIL_PRIME, Categorie.ACCUEIL_ALERTE], []));
+    await Promise.all([
+      firstValueFrom(dashboard.getAlertePrime()),
+      firstValueFrom(dashboard.getAlerteDashboard()),
+    ]);
+    expect(sent.filter(request => request.endsWith('/OI-5002'))).toHaveLength(1);
+  });
+
   it('offers one pop-in, until it is closed', async () => {
     const { dashboard } = await facade();
     await lastValueFrom(dashboard.loadAlertes([Categorie.ACCUEIL_POPIN], []));
