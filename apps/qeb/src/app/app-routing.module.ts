@@ -70,6 +70,10 @@ const routes: Routes = [
   ),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
   area('dispositif', () => import('./dispositifs/dispositifs.module').then(m => m.DispositifsModule)),
+  area('journal', () => import('./journal/journal.module').then(m => m.JournalModule)),
+  area('operation-en-cours', () =>
+    import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
+  ),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

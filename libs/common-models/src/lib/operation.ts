@@ -154,6 +154,8 @@ export interface InstructionOperation {
   /** An order that waits for a price: "PLANCHER" or "PLAFOND", the price, its instrument, its last day. */
   sensDeclenchement: string | null;
   valeurSeuil: number | null;
+  /** Absent for euros. */
+  deviseSeuil?: string | null;
   idSousJacent: string | null;
   datePeremption: string | null;
 }

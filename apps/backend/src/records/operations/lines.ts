@@ -1,6 +1,7 @@
 import type { InstructionOperation } from '@zuv/models';
 import { later, workingDayAfter } from '../../savers/calendar';
 import { fundSheet } from '../../savers/funds';
+import { instrumentsOf } from '../../savers/instruments';
 import { rounded } from '../../savers/money';
 import { isBonus, type Line, type Order, type Sale } from '../../savers/orders';
 import { POCKETS } from '../../savers/plans';
@@ -37,6 +38,7 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
   );
   // A target is bought when the money of the sales has arrived.
   const valued = byBooking(entry, workingDayAfter(day, !isSale && order.sells?.length ? 3 : 1));
+  const currency = instrumentsOf(line.fund).find(one => one.id === threshold?.instrument)?.devise;
   const hasFigures = done || !order.byShares;
   return {
     idInstruction: `${id}-${number}`,
@@ -70,6 +72,7 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
     pourcentage: line.share ?? null,
     sensDeclenchement: threshold?.direction ?? null,
     valeurSeuil: threshold?.value ?? null,
+    ...(currency && currency !== 'EUR' && { deviseSeuil: currency }),
     idSousJacent: threshold ? (threshold.instrument ?? line.fund) : null,
     datePeremption: threshold ? (threshold.until ?? later(day, { months: 6 })) : null,
     ...line.more,

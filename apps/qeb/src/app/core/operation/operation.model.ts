@@ -1,4 +1,17 @@
+import type { InstructionOperation, Operation, Reglement } from '@zuv/models';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+
+/** An operation as its dialog and its timeline read it. One that is only simulated lacks most fields. */
+export interface OperationAffichee extends Partial<Omit<Operation, 'instructions' | 'reglements'>> {
+  instructions?: readonly Partial<InstructionOperation>[];
+  reglements?: readonly Partial<Reglement>[];
+  /** An exceptional release. */
+  isOpException?: boolean;
+  /** A withdrawal of available savings. */
+  isRachatDispo?: boolean;
+  /** A form whose answer may still be changed. */
+  operationAmodifier?: boolean;
+}
 
 /** Requests under way that the journal tells about. */
 export const OperationEnCoursJournal = { RACH: 'rachat', ARB: 'arbitrage' } as const;

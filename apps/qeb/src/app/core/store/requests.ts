@@ -6,6 +6,8 @@ import { requestFailed } from '../error-handler/global-error-handler';
 
 type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
 
+const answers = (asked: object) => (success: { request?: object }) => (success.request ?? asked) === asked;
+
 /** Asks a store for one answer. */
 @Injectable({ providedIn: 'root' })
 export class Requests {
@@ -17,13 +19,13 @@ export class Requests {
    * Dispatches `request` at once and gives the first `success` that follows.
    * It listens before it dispatches: some answers come immediately.
    * A request that fails ends without an answer: a later success belongs to the next attempt.
-   * Two requests under way both get the first success, whoever asked for it. For an answer by identifier,
-   * dispatch, then select by that identifier.
+   * Two requests under way both get the first success, whoever asked for it, unless the success names
+   * its `request`. For an answer by identifier, dispatch, then select by that identifier.
    */
   ask<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();
     const listening = this.actions
-      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .pipe(ofActionSuccessful(success as ActionType), filter(answers(request)), take(1))
       .subscribe(answer as Subject<unknown>);
     const end = () => {
       listening.unsubscribe();
@@ -37,7 +39,7 @@ export class Requests {
   change<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();
     const listening = this.actions
-      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .pipe(ofActionSuccessful(success as ActionType), filter(answers(request)), take(1))
       .subscribe(answer as Subject<unknown>);
     this.store
       .dispatch(request)
@@ -50,7 +52,7 @@ export class Requests {
   load<T>(request: object, success: ActionClass<T>): Observable<T> {
     const answer = new AsyncSubject<T>();
     const listening = this.actions
-      .pipe(ofActionSuccessful(success as ActionType), take(1))
+      .pipe(ofActionSuccessful(success as ActionType), filter(answers(request)), take(1))
       .subscribe(action => answer.next(action as T));
     this.store
       .dispatch(request)

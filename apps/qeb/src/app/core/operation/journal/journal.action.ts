@@ -10,6 +10,8 @@ import type {
 import type { EvenementsFilter } from '../../individu/individu.service';
 import type { OperationsMigrees } from '../operation.service';
 
+// Several requests of one kind may be under way: a success names the one that it answers (see `Requests.load`).
+
 // Pages of operations, counted from 0; a type is one of the codes that the journal filters by
 
 /** Of the savings plans. */
@@ -23,7 +25,10 @@ export class JournalOpZUVRequest {
 
 export class JournalOpZUVSuccess {
   static readonly type = '[Journal] Op ZUV Success';
-  constructor(readonly payload: OperationsPage) {}
+  constructor(
+    readonly payload: OperationsPage,
+    readonly request?: object,
+  ) {}
 }
 
 /** Of the retirement contracts that an insurer keeps. */
@@ -37,7 +42,10 @@ export class JournalOpPERRequest {
 
 export class JournalOpPERSuccess {
   static readonly type = '[Journal] Op PER Success';
-  constructor(readonly payload: OperationsPage) {}
+  constructor(
+    readonly payload: OperationsPage,
+    readonly request?: object,
+  ) {}
 }
 
 /** Of migrated contracts. */
@@ -51,7 +59,10 @@ export class JournalOpMigreRequest {
 
 export class JournalOpMigreSuccess {
   static readonly type = '[Journal] Op Migre Success';
-  constructor(readonly payload: OperationsMigrees) {}
+  constructor(
+    readonly payload: OperationsMigrees,
+    readonly request?: object,
+  ) {}
 }
 
 // Types that the journal filters by: one list for both business lines, told apart by `high`
@@ -83,7 +94,10 @@ export class JournalEvnmtRequest {
 
 export class JournalEvnmtSuccess {
   static readonly type = '[Journal] Evnmt Success';
-  constructor(readonly payload: Evenement[]) {}
+  constructor(
+    readonly payload: Evenement[],
+    readonly request?: object,
+  ) {}
 }
 
 /** The same, with all that the answer says. */
@@ -106,7 +120,10 @@ export class JournalDetailsRequest {
 
 export class JournalDetailsSuccess {
   static readonly type = '[Journal] Details Success';
-  constructor(readonly payload: Operation | undefined) {}
+  constructor(
+    readonly payload: Operation | undefined,
+    readonly request?: object,
+  ) {}
 }
 
 export class GetDetailsOpPerRequest {
@@ -116,7 +133,10 @@ export class GetDetailsOpPerRequest {
 
 export class GetDetailsOpPerSuccess {
   static readonly type = '[Journal] Get Details Op Per Success';
-  constructor(readonly payload: OperationPer) {}
+  constructor(
+    readonly payload: OperationPer,
+    readonly request?: object,
+  ) {}
 }
 
 /** Cancels an operation. A change that waits for its code is cancelled by `IndividuCancelOperationRequest`. */
@@ -159,7 +179,10 @@ export class TelechargerChequeRequest {
 
 export class TelechargerChequeSuccess {
   static readonly type = '[Journal] Telecharger Cheque Success';
-  constructor(readonly payload: string) {}
+  constructor(
+    readonly payload: string,
+    readonly request?: object,
+  ) {}
 }
 
 /** Has the bank details written that a payment goes to. */
@@ -170,7 +193,10 @@ export class TelechargerRibRequest {
 
 export class TelechargerRibSuccess {
   static readonly type = '[Journal] Telecharger Rib Success';
-  constructor(readonly payload: string) {}
+  constructor(
+    readonly payload: string,
+    readonly request?: object,
+  ) {}
 }
 
 /** Has the operations between two days ("dd/MM/yyyy") written as "PDF" or "XLS". */

@@ -85,31 +85,31 @@ export class JournalState {
   // Pages
 
   @Action(JournalOpZUVRequest)
-  journalOpZUVRequest(ctx: Context, { page, typeOp }: JournalOpZUVRequest) {
+  journalOpZUVRequest(ctx: Context, request: JournalOpZUVRequest) {
     return this.operations
-      .getOperationsZUV(page, typeOp)
-      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpZUVSuccess(answer))));
+      .getOperationsZUV(request.page, request.typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpZUVSuccess(answer, request))));
   }
 
   @Action(JournalOpPERRequest)
-  journalOpPERRequest(ctx: Context, { page, typeOp }: JournalOpPERRequest) {
+  journalOpPERRequest(ctx: Context, request: JournalOpPERRequest) {
     return this.operations
-      .getOperationsPER(page, typeOp)
-      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpPERSuccess(answer))));
+      .getOperationsPER(request.page, request.typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpPERSuccess(answer, request))));
   }
 
   @Action(JournalOpMigreRequest)
-  journalOpMigreRequest(ctx: Context, { page, typeOp }: JournalOpMigreRequest) {
+  journalOpMigreRequest(ctx: Context, request: JournalOpMigreRequest) {
     return this.operations
-      .getOperationsMigre(page, typeOp)
-      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpMigreSuccess(answer))));
+      .getOperationsMigre(request.page, request.typeOp)
+      .pipe(mergeMap(answer => ctx.dispatch(new JournalOpMigreSuccess(answer, request))));
   }
 
   @Action(JournalEvnmtRequest)
-  journalEvnmtRequest(ctx: Context, { payload }: JournalEvnmtRequest) {
+  journalEvnmtRequest(ctx: Context, request: JournalEvnmtRequest) {
     return this.individu
-      .getEvenements(payload)
-      .pipe(mergeMap(events => ctx.dispatch(new JournalEvnmtSuccess(events))));
+      .getEvenements(request.payload)
+      .pipe(mergeMap(events => ctx.dispatch(new JournalEvnmtSuccess(events, request))));
   }
 
   @Action(JournalFullRequest)
@@ -146,17 +146,17 @@ export class JournalState {
   // One operation
 
   @Action(JournalDetailsRequest)
-  journalDetailsRequest(ctx: Context, { payload }: JournalDetailsRequest) {
+  journalDetailsRequest(ctx: Context, request: JournalDetailsRequest) {
     return this.operations
-      .getDetailsOp(payload)
-      .pipe(mergeMap(([operation]) => ctx.dispatch(new JournalDetailsSuccess(operation))));
+      .getDetailsOp(request.payload)
+      .pipe(mergeMap(([operation]) => ctx.dispatch(new JournalDetailsSuccess(operation, request))));
   }
 
   @Action(GetDetailsOpPerRequest)
-  getDetailsOpPerRequest(ctx: Context, { payload }: GetDetailsOpPerRequest) {
+  getDetailsOpPerRequest(ctx: Context, request: GetDetailsOpPerRequest) {
     return this.operations
-      .getDetailsOperationPer(payload)
-      .pipe(mergeMap(operation => ctx.dispatch(new GetDetailsOpPerSuccess(operation))));
+      .getDetailsOperationPer(request.payload)
+      .pipe(mergeMap(operation => ctx.dispatch(new GetDetailsOpPerSuccess(operation, request))));
   }
 
   /** It is cancelled even if the saver's record then fails to load. */
@@ -188,17 +188,17 @@ export class JournalState {
   // Documents
 
   @Action(TelechargerChequeRequest)
-  telechargerChequeRequest(ctx: Context, { payload }: TelechargerChequeRequest) {
+  telechargerChequeRequest(ctx: Context, request: TelechargerChequeRequest) {
     return this.individu
-      .getTelechargementBordereauCheque(payload)
-      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerChequeSuccess(idDocument))));
+      .getTelechargementBordereauCheque(request.payload)
+      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerChequeSuccess(idDocument, request))));
   }
 
   @Action(TelechargerRibRequest)
-  telechargerRibRequest(ctx: Context, { payload }: TelechargerRibRequest) {
+  telechargerRibRequest(ctx: Context, request: TelechargerRibRequest) {
     return this.operations
-      .getTelechargementBordereauRib(payload)
-      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerRibSuccess(idDocument))));
+      .getTelechargementBordereauRib(request.payload)
+      .pipe(mergeMap(idDocument => ctx.dispatch(new TelechargerRibSuccess(idDocument, request))));
   }
 
   @Action(DocExportIdRURequest)

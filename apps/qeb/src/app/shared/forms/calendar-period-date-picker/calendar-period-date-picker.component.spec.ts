@@ -64,7 +64,7 @@ describe('period picker', () => {
     expect(ends.map(iso => picker['endDateFilter'](day(iso)))).toEqual([false, true, true, false]);
   });
 
-  it('asks for both days before it acts', async () => {
+  it('asks for both days, in their order, before it acts', async () => {
     const { picker, press, error } = await render();
     picker['dateStart'].set(day('2024-02-10'));
     await press('Relevé');
@@ -73,8 +73,12 @@ describe('period picker', () => {
 
     picker['dateEnd'].set(day('2024-01-05'));
     await press('PDF');
+    expect(error()).toContain('la fin après le début');
+
+    picker['dateStart'].set(day('2024-01-05'));
+    await press('PDF');
     expect(error()).toBeUndefined();
-    expect(events.action2.mock.calls).toEqual([['10/02/2024', '05/01/2024']]);
+    expect(events.action2.mock.calls).toEqual([['05/01/2024', '05/01/2024']]);
   });
 
   it('acts once at a time, and frees its button when the work fails', async () => {

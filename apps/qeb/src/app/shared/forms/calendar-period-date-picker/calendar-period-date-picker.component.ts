@@ -35,7 +35,7 @@ export class CalendarPeriodDatePickerComponent {
 
   protected readonly dateStart = signal<DateTime | null>(null);
   protected readonly dateEnd = signal<DateTime | null>(null);
-  protected readonly showError = signal(false);
+  protected readonly error = signal('');
   protected readonly loadingPrimary = signal(false);
   protected readonly loadingSecondary = signal(false);
 
@@ -62,8 +62,11 @@ export class CalendarPeriodDatePickerComponent {
   private act(action: PeriodAction | undefined, loading: typeof this.loadingPrimary): void {
     if (this.loadingPrimary() || this.loadingSecondary()) return;
     const [start, end] = [this.dateStart(), this.dateEnd()];
-    this.showError.set(!start || !end);
-    if (!start || !end) return;
+    if (!start || !end) return this.error.set('ui.component.period.missing');
+    // The start may have been moved past the end.
+    if (!this.startDateFilter(start) || !this.endDateFilter(end))
+      return this.error.set('ui.component.period.invalid');
+    this.error.set('');
     loading.set(true);
     const work = action?.(start.toFormat(FORMAT), end.toFormat(FORMAT));
     // What failed has been reported by whoever did it.

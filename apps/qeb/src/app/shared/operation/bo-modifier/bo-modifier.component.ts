@@ -11,17 +11,7 @@ import { submission } from '../../forms/submission';
 import { SharedModule } from '../../shared.module';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 import { MessageSaisiePrimeComponent } from '../message-saisie-prime/message-saisie-prime.component';
-import type { BoModifierData } from './bo-modifier';
-
-/** Where each kind of form is answered, and the word that the back end knows it by. Any other is a bonus. */
-const JOURNEYS: Record<string, { path: string; cas?: string }> = {
-  ECHLEG: { path: '/amed/', cas: 'echeanceLegale' },
-  VVENT: { path: '/transfert-cet/' },
-};
-const BONUS = { path: '/prime/' };
-
-const journeyOf = ({ casDeGestion }: Operation): (typeof JOURNEYS)[string] =>
-  JOURNEYS[casDeGestion ?? ''] ?? BONUS;
+import { BONUS, type BoModifierData, journeyOf } from './bo-modifier';
 
 /** Takes back the saver's answer to a form, once he has confirmed it, and leads him to answer again. */
 @Component({

@@ -8,6 +8,16 @@ export interface BoModifierData {
   nombreBo?: number;
 }
 
+/** Where each kind of form is answered, and the word that the back end knows it by. Any other is a bonus. */
+const JOURNEYS: Record<string, { path: string; cas?: string }> = {
+  ECHLEG: { path: '/amed/', cas: 'echeanceLegale' },
+  VVENT: { path: '/transfert-cet/' },
+};
+export const BONUS = { path: '/prime/' };
+
+export const journeyOf = ({ casDeGestion }: Operation): (typeof JOURNEYS)[string] =>
+  JOURNEYS[casDeGestion ?? ''] ?? BONUS;
+
 /** What opens the dialog that takes an answer back: `this.dialog.open(...boModifier({ idOp }))`. */
 export function boModifier(data: BoModifierData) {
   return [() => import('./bo-modifier.component').then(m => m.BoModifierComponent), data] as const;

@@ -1,0 +1,67 @@
+import type { Frais, InstructionOperation, Reglement } from '@zuv/models';
+import { sumAmounts } from '@zuv/utils';
+import type { OperationAffichee } from './operation.model';
+
+type Ligne = Partial<InstructionOperation>;
+
+/** Key of an operation's name. One company has a name of its own for one kind of transfer. */
+export function libelleOperation({ codeEnt, codeLibelleComm }: OperationAffichee): string {
+  return codeEnt === '521915' && codeLibelleComm === 'TRSFGAG_TITRAUG_CAP'
+    ? `vuxo-core:operations-521915-VESKIRA#operation.codeLibelleComm.${codeLibelleComm}`
+    : `vuxo-core:operations#operation.codeLibelleComm.${codeLibelleComm ?? ''}`;
+}
+
+export function getTotalFrais(frais: readonly Frais[] | null | undefined): number {
+  return sumAmounts((frais ?? []).map(({ montantTTC }) => montantTTC));
+}
+
+/** An exceptional release, which a law opens for some months. Absent when there is no case of release. */
+export function isOpException({ codeMotifDeblocage }: OperationAffichee): boolean | undefined {
+  return codeMotifDeblocage ? codeMotifDeblocage.startsWith('DE') : undefined;
+}
+
+export const AVOIRS_DISPONIBLES = 'AD - Avoirs Disponibles';
+
+export function isRachatDispo({ motifDeblocage }: OperationAffichee): boolean {
+  return !!motifDeblocage?.includes(AVOIRS_DISPONIBLES);
+}
+
+/** The insurer sells units to pay itself. */
+export function isFraisDeGestion({ casDeGestion }: OperationAffichee): boolean {
+  return casDeGestion === 'FR_ENC_EU' || casDeGestion === 'FR_ENC_UC';
+}
+
+export function lignesEnVigueur({ instructions }: OperationAffichee): Ligne[] {
+  return (instructions ?? []).filter(({ statut }) => statut !== 'ANNULE');
+}
+
+/** Whether the company pays the saver itself: everything, or at least a part. */
+export function reglementEntreprise(reglements: readonly Partial<Reglement>[] | null | undefined) {
+  const { all, some } = share(reglements, ({ type }) => type === 'ENTPAY');
+  return { isFullEntPay: all, containsEntPay: some };
+}
+
+/** Whether the money comes from a current account that the company keeps: all of it, or only a part. */
+export function fondsCcb(lignes: readonly Ligne[] | null | undefined) {
+  const { all, some } = share(lignes, ({ nomFonds, idFonds }) => `${nomFonds} ${idFonds}`.includes('CCB'));
+  return { isCCB: all, isPartielCCB: some && !all };
+}
+
+export function isFondNonQuotidien({ periodVLFonds }: Ligne): boolean {
+  return !!periodVLFonds && periodVLFonds.toLowerCase() !== 'quotidien';
+}
+
+/** A large withdrawal of available savings is checked before it is paid. A threshold of 0, or none, holds nothing. */
+export function atteintRetention(
+  typeAvoirs: string | null | undefined,
+  montant: number | null | undefined,
+  seuil: number | null | undefined,
+): boolean {
+  return typeAvoirs === 'DISPO' && !!seuil && (montant ?? 0) >= seuil;
+}
+
+/** An empty list has neither. */
+function share<T>(items: readonly T[] | null | undefined, is: (item: T) => boolean) {
+  const some = !!items?.some(is);
+  return { some, all: some && !!items?.every(is) };
+}

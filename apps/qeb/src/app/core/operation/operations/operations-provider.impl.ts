@@ -1,0 +1,249 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
+import {
+  type DateVl,
+  type DemandeService,
+  type Operation,
+  type OperationMigree,
+  type ReferenceOperationPer,
+  YesNoEnum,
+} from '@zuv/models';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  lastValueFrom,
+  map,
+  type Observable,
+  of,
+  startWith,
+  switchMap,
+} from 'rxjs';
+import {
+  CancelDSRequest,
+  DemandeJetonRequest,
+  DemandesRequest,
+} from '../../demandes-service/demandes-service.action';
+import { DemandesState } from '../../demandes-service/demandes-service.state';
+import { GetFondRequest, GetFondVlRequest } from '../../dispositifs/fond/fond.action';
+import { FondState } from '../../dispositifs/fond/fond.state';
+import { GetDispositifsRequest } from '../../entreprise/entreprise.action';
+import type { DispositifParam } from '../../entreprise/entreprise.service';
+import { EntrepriseState } from '../../entreprise/entreprise.state';
+import { SalarieContributionRequest } from '../../entreprise/salaries/salaries.action';
+import { SalarieState } from '../../entreprise/salaries/salaries.state';
+import { IndividuState } from '../../individu/individu.state';
+import { OrganisationRequest } from '../../organisation/organisation.action';
+import { OrganisationEnum } from '../../organisation/organisation.enum';
+import { OrganisationState } from '../../organisation/organisation.state';
+import { Requests } from '../../store/requests';
+import { GetProjetsWexilRequest } from '../../wexil/wexil.action';
+import {
+  BORequest,
+  CancelOperationRequest,
+  DocJetonRequest,
+  GetDetailsOpPerRequest,
+  GetDetailsOpPerSuccess,
+  JournalDetailsRequest,
+  JournalDetailsSuccess,
+  TelechargerChequeRequest,
+  TelechargerChequeSuccess,
+  TelechargerRibRequest,
+  TelechargerRibSuccess,
+} from '../journal/journal.action';
+import { JournalState } from '../journal/journal.state';
+import { OperationRecorded } from '../operation-recorded.action';
+import { HasOperationEnCoursRequest, OperationEnCoursRequest } from '../operation.action';
+import { type OperationAffichee, type OperationQuery, typeOIArbRequest } from '../operation.model';
+import { OperationState } from '../operation.state';
+
+export class OperationsProviderImpl {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+
+  readonly changed$: Observable<unknown> = inject(Actions).pipe(ofActionSuccessful(OperationRecorded));
+
+  get individu() {
+    return this.store.selectSnapshot(IndividuState.individu);
+  }
+
+  getDetailsOi(idOpeInd: string): Observable<Operation> {
+    return this.requests.load(new JournalDetailsRequest(idOpeInd), JournalDetailsSuccess).pipe(
+      map(({ payload }) => {
+        if (!payload) throw new Error(`No operation ${idOpeInd}`);
+        return payload;
+      }),
+    );
+  }
+
+  getDetailsOpper(operation: OperationMigree) {
+    return this.requests
+      .load(new GetDetailsOpPerRequest(operation), GetDetailsOpPerSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
+  async cancelOperation({ idOpeInd = '', casDeGestion, idDS }: OperationAffichee): Promise<void> {
+    const ended = (work: Observable<unknown>) => lastValueFrom(work, { defaultValue: undefined });
+    try {
+      await ended(this.store.dispatch(new CancelOperationRequest(idOpeInd)));
+    } catch (error) {
+      // Too late: the operation has moved on, and whatever shows it is out of date.
+      if ((error as HttpErrorResponse).status === 409) this.store.dispatch(new OperationRecorded());
+      throw error;
+    }
+    // The operation is cancelled whatever comes of this: a request that stays can be cancelled from its own page.
+    if (idDS) await ended(this.store.dispatch(new CancelDSRequest(idDS)).pipe(catchError(() => EMPTY)));
+    this.store.dispatch(new OperationRecorded());
+    if (casDeGestion === 'WEXIL') this.store.dispatch(new GetProjetsWexilRequest(true));
+  }
+
+  // Documents
+
+  getAvisOp(idDocument: string, fileName: string): Observable<unknown> {
+    return this.store.dispatch(new DocJetonRequest(idDocument, fileName));
+  }
+
+  openDocument(document: { idDs: string; idRu: string; fileName: string }): Observable<unknown> {
+    return this.store.dispatch(new DemandeJetonRequest(document));
+  }
+
+  getBordereauChq(versement: ReferenceOperationPer) {
+    return this.requests.load(new TelechargerChequeRequest(versement), TelechargerChequeSuccess);
+  }
+
+  getBordereauRib(versement: ReferenceOperationPer) {
+    return this.requests.load(new TelechargerRibRequest(versement), TelechargerRibSuccess);
+  }
+
+  // Funds, plans, forms
+
+  getFond(idFonds: string) {
+    return this.store
+      .dispatch(new GetFondRequest(idFonds))
+      .pipe(switchMap(() => this.store.select(FondState.getFondById(idFonds))));
+  }
+
+  getFondsVl(operations: readonly OperationAffichee[]): Observable<DateVl[]> {
+    const ids = operations.flatMap(({ instructions = [] }) =>
+      instructions.flatMap(line => line.idFonds ?? []),
+    );
+    const source = operations
+      .at(-1)
+      ?.instructions?.find(line => line.indicateurArbitrage === 'Source' && line.idFonds);
+    const day = source?.dateVlExecution;
+    return this.store
+      .dispatch(new GetFondVlRequest([...new Set(ids)], day))
+      .pipe(map(() => this.store.selectSnapshot(FondState.getFondsVlByIds(ids, day))));
+  }
+
+  getDispositifs(idEnt: string, dispositifParam?: DispositifParam) {
+    return this.store.dispatch(new GetDispositifsRequest({ idEnt, dispositifParam })).pipe(
+      switchMap(() => this.store.select(EntrepriseState.dispositifs)),
+      map(offer => offer?.dispositifs ?? []),
+    );
+  }
+
+  getNumberBulletinsOptions(): Observable<number> {
+    return this.store.dispatch(new BORequest()).pipe(
+      switchMap(() => this.store.select(JournalState.bo)),
+      map(forms => forms?.nbOperationsIndividuelles ?? 0),
+    );
+  }
+
+  // What may hold a payment up
+
+  getRetentionRachat(): Observable<number> {
+    return this.amount(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION);
+  }
+
+  get montantRetentionRachat(): number {
+    return Number(this.parameter(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION));
+  }
+
+  getSeuilCreanceOfac(): Observable<number> {
+    return this.amount(OrganisationEnum.SEUIL_MISE_EN_CREANCE_OFAC);
+  }
+
+  isAlertOfac(): Observable<boolean> {
+    return this.store
+      .dispatch([new OrganisationRequest(OrganisationEnum.ACTIVATION_OFAC), new SalarieContributionRequest()])
+      .pipe(
+        map(
+          () =>
+            this.parameter(OrganisationEnum.ACTIVATION_OFAC) === YesNoEnum.YES &&
+            !!this.individu?.estSoumisOfac &&
+            !this.individu.flagOfacValide &&
+            (this.store.selectSnapshot(SalarieState.salarieDto) ?? []).every(
+              ({ statut }) => statut === 'SORTI' || statut === 'RETRAITE',
+            ),
+        ),
+      );
+  }
+
+  hasIbanValide(): boolean {
+    return !!this.transferAccount;
+  }
+
+  hasIbanInternational(): boolean {
+    return !!this.transferAccount && !this.transferAccount.iban.startsWith('FR');
+  }
+
+  private get transferAccount() {
+    return this.individu?.ibanDto.find(({ flux, statut }) => flux === 'VIR' && statut === 'Actif');
+  }
+
+  private amount(name: OrganisationEnum): Observable<number> {
+    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => Number(this.parameter(name))));
+  }
+
+  private parameter(name: OrganisationEnum) {
+    return this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur;
+  }
+
+  // Service requests
+
+  loadDemandeDeService(reload = true): Observable<unknown> {
+    const isLoaded = !reload && this.store.selectSnapshot(DemandesState.demandesLoaded);
+    return isLoaded ? of(undefined) : this.store.dispatch(new DemandesRequest());
+  }
+
+  getDemandeServiceByReference(reference: string | null | undefined): DemandeService | undefined {
+    const demandes = reference ? this.store.selectSnapshot(DemandesState.getDemandes) : [];
+    return demandes?.find(({ referenceDS }) => referenceDS === reference);
+  }
+
+  getDemandeService(idDs: string): Observable<DemandeService | undefined> {
+    return this.loadDemandeDeService(false).pipe(
+      switchMap(() => this.store.select(DemandesState.getDemandes)),
+      map(demandes => demandes?.find(({ id }) => id === idDs)),
+    );
+  }
+
+  // Operations in progress
+
+  hasOperationEncours(queries: (OperationQuery & { typeOI: string })[]) {
+    return this.store
+      .dispatch(new HasOperationEnCoursRequest(queries))
+      .pipe(switchMap(() => this.store.select(OperationState.hasOperationEnCours)));
+  }
+
+  dispatchRequestOpEnCours(typeOI: string): Observable<unknown> {
+    const statut = typeOI.includes(typeOIArbRequest) ? 'FIN_SAISIE,VALIDE' : 'FIN_SAISIE,VALIDE,CPTA';
+    return this.store.dispatch(new OperationEnCoursRequest({ limit: 20, offset: 0, statut, typeOI }));
+  }
+
+  reloadOperationEnCours(typeOI: string): Observable<unknown> {
+    return this.changed$.pipe(
+      startWith(undefined),
+      switchMap(() => this.dispatchRequestOpEnCours(typeOI)),
+    );
+  }
+
+  getOperationEncours(typeOI: string): Observable<Operation[]> {
+    return this.store.select(OperationState.operationsEnCours).pipe(
+      filter(operations => !!operations),
+      map(operations => operations.filter(({ type }) => typeOI.split(',').includes(type))),
+    );
+  }
+}

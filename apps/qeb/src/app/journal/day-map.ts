@@ -1,0 +1,76 @@
+import type { Evenement, Operation, OperationsPage } from '@zuv/models';
+import { frenchDay } from '@zuv/utils';
+import type { OperationsMigrees } from '../core/operation/operation.service';
+import { log } from '../core/utils/log';
+import type { DayMap, EvenementsPage, OperationsDuJournal } from './journal.model';
+
+type Row = Partial<Pick<Evenement, 'creDate' | 'codeProduit'>> &
+  Partial<Pick<Operation, 'dateOperation' | 'dateDeLaDemande' | 'flagFiltrageOiWebSal'>>;
+
+const HIDDEN_EVENTS = ['EVT-IND-RACH-PROG-INCOMPLET-CB', 'EVT-IND-RACH-PROG-INCOMPLET'];
+
+export function convertListEvt(events: readonly Evenement[]): EvenementsPage {
+  return {
+    evenements: byDay(events.map(event => ({ ...event, data: parsed(event.data) }))),
+    nbEvenements: events.length,
+  };
+}
+
+export function convertListOp({
+  operationsIndividuelles,
+  nbOperationsIndividuelles,
+}: OperationsPage): OperationsDuJournal {
+  return {
+    operationsIndividuelles: byDay(
+      operationsIndividuelles.filter(operation => !isPendingMaturity(operation)),
+    ),
+    nbOperationsIndividuelles,
+    nbOperations: operationsIndividuelles.length,
+  };
+}
+
+export function convertListMigre({ operations, count }: OperationsMigrees): OperationsDuJournal {
+  return {
+    operationsIndividuelles: byDay(operations.map(one => ({ ...one, idOpeInd: one.referenceOperation }))),
+    nbOperationsIndividuelles: count,
+    nbOperations: operations.length,
+  };
+}
+
+/** A further page under those that are shown. A day that gains no row keeps its list, so it isn't drawn again. */
+export function joinOperationMaps<T>(shown: DayMap<T>, page: DayMap<T>): DayMap<T> {
+  const joined = new Map(shown);
+  for (const [day, rows] of page) joined.set(day, [...(joined.get(day) ?? []), ...rows]);
+  return joined;
+}
+
+/** The saver hears of a maturity once its default option is set. */
+function isPendingMaturity({ type, statut, specifiqueEcheanceLegale }: Operation): boolean {
+  return (
+    type === 'ECHLEG' && statut === 'EN_COURS' && !specifiqueEcheanceLegale?.dateSaisieOptionDefautEchLeg
+  );
+}
+
+function byDay<T extends Row>(rows: readonly T[]): DayMap<T> {
+  const days = new Map<string, T[]>();
+  for (const row of rows) {
+    if (row.flagFiltrageOiWebSal === false || HIDDEN_EVENTS.includes(row.codeProduit ?? '')) continue;
+    const date = row.creDate || row.dateOperation || row.dateDeLaDemande || '';
+    if (Number.isNaN(Date.parse(date))) {
+      log.error('*** Erreur format de date??? ***');
+      continue;
+    }
+    const day = frenchDay(date);
+    days.set(day, [...(days.get(day) ?? []), row]);
+  }
+  return days;
+}
+
+function parsed(data: string | null): Record<string, unknown> | undefined {
+  try {
+    const values: unknown = JSON.parse(data ?? '');
+    return values && typeof values === 'object' ? (values as Record<string, unknown>) : undefined;
+  } catch {
+    return undefined;
+  }
+}

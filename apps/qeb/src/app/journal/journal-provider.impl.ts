@@ -1,0 +1,124 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { type Alerte, YesNoEnum } from '@zuv/models';
+import { map, type Observable } from 'rxjs';
+import { AlerteRequest } from '../core/alerte/alerte.action';
+import type { Categorie } from '../core/alerte/alerte.model';
+import { AlerteState } from '../core/alerte/alerte.state';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
+import type { EvenementsFilter } from '../core/individu/individu.service';
+import {
+  DocExportIdRURequest,
+  DocJetonRequest,
+  GetIdRUSuccess,
+  JournalEvnmtRequest,
+  JournalEvnmtSuccess,
+  JournalOpMigreRequest,
+  JournalOpMigreSuccess,
+  JournalOpPERRequest,
+  JournalOpPERSuccess,
+  JournalOpZUVRequest,
+  JournalOpZUVSuccess,
+  JournalTypeOpPERRequest,
+  JournalTypeOpZUVRequest,
+} from '../core/operation/journal/journal.action';
+import { JournalState } from '../core/operation/journal/journal.state';
+import { OrganisationRequest } from '../core/organisation/organisation.action';
+import { OrganisationEnum } from '../core/organisation/organisation.enum';
+import { OrganisationState } from '../core/organisation/organisation.state';
+import { Requests } from '../core/store/requests';
+import { convertListEvt, convertListMigre, convertListOp } from './day-map';
+import { TYPE_DOC } from './journal.model';
+import type { JournalProvider } from './journal.provider';
+
+const ALL_CATEGORIES = `OPERATION,NOTIFICATION,MISE_A_JOUR,MISE_A_JOUR_DOC,${TYPE_DOC.ALL}`;
+
+@Injectable()
+export class JournalProviderImpl implements JournalProvider {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+
+  get individu() {
+    return this.app.individu;
+  }
+
+  isMono83(): Observable<boolean> {
+    return this.app.isMono83();
+  }
+
+  getEvenements(filter: EvenementsFilter) {
+    const request = new JournalEvnmtRequest({
+      ...filter,
+      categoriePortail: filter.categoriePortail || ALL_CATEGORIES,
+    });
+    return this.requests
+      .load(request, JournalEvnmtSuccess)
+      .pipe(map(({ payload }) => convertListEvt(payload)));
+  }
+
+  getOperationsZuv(page: number, type?: string) {
+    return this.requests
+      .load(new JournalOpZUVRequest(page, type), JournalOpZUVSuccess)
+      .pipe(map(({ payload }) => convertListOp(payload)));
+  }
+
+  getOperationsPer(page: number, type?: string) {
+    return this.requests
+      .load(new JournalOpPERRequest(page, type), JournalOpPERSuccess)
+      .pipe(map(({ payload }) => convertListOp(payload)));
+  }
+
+  getOperationsMigre(page: number, type?: string) {
+    return this.requests
+      .load(new JournalOpMigreRequest(page, type), JournalOpMigreSuccess)
+      .pipe(map(({ payload }) => convertListMigre(payload)));
+  }
+
+  getTypeOperationsZuv() {
+    return this.requests.follow(new JournalTypeOpZUVRequest(), JournalState.listeTypeOpZUV);
+  }
+
+  getTypeOperationsPer() {
+    return this.requests.follow(new JournalTypeOpPERRequest(), JournalState.listeTypeOpPER);
+  }
+
+  refreshAlertes(categories: readonly Categorie[]): void {
+    this.store.dispatch(new AlerteRequest({ lang: this.app.activeLng, categories }));
+  }
+
+  getZorbanAlert(): Observable<Record<string, Alerte>> {
+    return this.store
+      .select(AlerteState.all)
+      .pipe(
+        map(alertes =>
+          Object.fromEntries(
+            alertes
+              .filter(({ code }) => code === 'CAMPAGNEZORBAN-CHOIX-AFAIRE')
+              .map(alerte => [alerte.idEvenement, alerte]),
+          ),
+        ),
+      );
+  }
+
+  loadDemandesService(): void {
+    // Only to have them ready: the dialog of an operation asks again for what has not come.
+    this.store.dispatch(new DemandesRequest()).subscribe({ error: () => undefined });
+  }
+
+  getActivationExportOpePortailSal(): Observable<boolean> {
+    const name = OrganisationEnum.ACTIVATION_EXPORT_OPE_PORTAIL_SAL;
+    return this.requests
+      .follow(new OrganisationRequest(name), OrganisationState.getParamOrga(name))
+      .pipe(map(({ valeur }) => valeur === YesNoEnum.YES));
+  }
+
+  getIdRUForDocumentExport(idInd: string, from: string, to: string, typeDoc: string) {
+    return this.requests.load(new DocExportIdRURequest(idInd, from, to, typeDoc), GetIdRUSuccess);
+  }
+
+  getDocumentJournal(ids: readonly string[], fileName: string): Observable<unknown> {
+    return this.store.dispatch(ids.map(id => new DocJetonRequest(id, fileName)));
+  }
+}

@@ -1,0 +1,16 @@
+import { NgModule } from '@angular/core';
+import { usePageStyles } from '../shared/ui/page-styles/page-styles';
+import { JournalProviderImpl } from './journal-provider.impl';
+import { JournalRoutingModule } from './journal-routing.module';
+import { JOURNAL_PROVIDER } from './journal.provider';
+
+/** What happened on the saver's account. */
+@NgModule({
+  imports: [JournalRoutingModule],
+  providers: [{ provide: JOURNAL_PROVIDER, useClass: JournalProviderImpl }],
+})
+export class JournalModule {
+  constructor() {
+    usePageStyles();
+  }
+}

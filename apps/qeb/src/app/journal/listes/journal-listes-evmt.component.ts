@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { Operation } from '@zuv/models';
+import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
+import { downloads } from '../../shared/operation-detail/downloads';
+import { letterOpener } from '../../shared/operation-detail/letter';
+import type { OperationOpener } from '../../shared/operation-detail/opener';
+import { type DayMap, type EvenementRow, isAModifier } from '../journal.model';
+import { JOURNAL_PROVIDER } from '../journal.provider';
+import { documentOf, operationOf } from './event-row';
+import { JournalEvenementComponent } from './journal-evenement.component';
+import { JournalJoursComponent } from './journal-jours.component';
+
+/** Everything that happened on the account, day by day. */
+@Component({
+  selector: 'app-journal-listes-evmt',
+  imports: [JournalEvenementComponent, JournalJoursComponent],
+  template: `
+    <app-journal-jours [days]="listEvmts()" [row]="row" />
+    <ng-template #row let-event>
+      <app-journal-evenement
+        [event]="event"
+        [campaign]="zorbanAlert()?.[event.id]"
+        [opening]="detail().opening()"
+        (press)="dispatch(event)"
+        (lettre)="viewLettre($event)"
+        (bo)="bo.emit($event)"
+      />
+    </ng-template>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class JournalListesEvmtComponent {
+  private readonly operations = inject(OPERATIONS_PROVIDER);
+  private readonly download = downloads();
+
+  readonly listEvmts = input.required<DayMap<EvenementRow>>();
+  /** The page's: a dialog outlives the list that it was opened from. */
+  readonly detail = input.required<OperationOpener>();
+
+  /** The saver wants to change his answer to this form. */
+  readonly bo = output<Operation>();
+
+  protected readonly zorbanAlert = toSignal(inject(JOURNAL_PROVIDER).getZorbanAlert());
+  protected readonly viewLettre = letterOpener();
+
+  /** The one act of an event. */
+  protected dispatch(event: EvenementRow): void {
+    const [idOp, document] = [operationOf(event), documentOf(event)];
+    if (idOp) this.detail().openById(idOp, { operationAmodifier: isAModifier(event) });
+    if (document) this.download(this.operations.getAvisOp(document.id, document.name));
+  }
+}

@@ -1,0 +1,50 @@
+import type { Operation } from '@zuv/models';
+import { getTotalFrais, isFraisDeGestion, libelleOperation } from '../../core/operation/operation-facts';
+import type { OperationRow, PlanKind } from '../journal.model';
+
+const ICONS: Record<string, string> = {
+  SOUS: 'act_payment',
+  ARB: 'act_switch',
+  RACH_AE: 'act_withdrawal',
+  RACH_HE: 'act_withdrawal',
+  ECHLEG: 'calendar_check',
+  DISTRIBUTION: 'percentage-solid',
+  OST: 'split',
+  TRSF: 'picto-move',
+};
+
+export function iconOf({ type, casDeGestion }: Pick<Operation, 'type' | 'casDeGestion'>): string {
+  if (type === 'SOUS' && ['INT', 'RSP', 'PPV'].includes(casDeGestion ?? '')) return 'gift_grey';
+  return ICONS[type] ?? 'clock';
+}
+
+export interface RowView {
+  icon: string;
+  label: string;
+  montant?: number | null;
+  abondement?: number | null;
+}
+
+/** What the row of an operation says. */
+export function rowOf(row: OperationRow, kind: PlanKind): RowView {
+  if ('referenceOperation' in row) {
+    const isSwitch = row.nature === 'ARBITRAGE';
+    return {
+      icon: isSwitch ? 'act_switch' : 'act_payment',
+      label: `journal#ui.page.journal.listOp.${isSwitch ? 'ARB' : row.nature}`,
+      montant: row.montantOperation,
+    };
+  }
+  const { casDeGestion, montantNet, montantNetAbondement } = row;
+  const named = { icon: iconOf(row), label: libelleOperation(row) };
+  if (casDeGestion === 'ABD') return { ...named, montant: montantNetAbondement };
+  if (kind === 'zuv' || montantNet)
+    return { ...named, montant: montantNet, abondement: montantNetAbondement };
+  return { ...named, montant: montantOperation(row) };
+}
+
+function montantOperation(operation: Operation): number | null {
+  if (operation.montantOperation) return operation.montantOperation;
+  if (isFraisDeGestion(operation)) return getTotalFrais(operation.frais);
+  return operation.codeLibelleComm === 'DISTRIBUTIONINTERETS' ? operation.montantBrut : null;
+}

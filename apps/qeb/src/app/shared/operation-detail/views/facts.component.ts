@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MessagePipe } from '../../glossim/message.pipe';
+import { SharedModule } from '../../shared.module';
+import type { Fact } from './facts';
+
+@Component({
+  selector: 'app-facts',
+  imports: [MessagePipe, SharedModule],
+  template: `
+    <dl class="recap">
+      @for (fact of facts(); track $index) {
+        <div>
+          <dt>{{ fact.label | message }}</dt>
+          @switch (fact.kind) {
+            @case ('text') {
+              <dd>{{ fact.value }}</dd>
+            }
+            @case ('key') {
+              <dd><trad [key]="'' + fact.value" /></dd>
+            }
+            @case ('period') {
+              @let days = $any(fact.value);
+              <dd>
+                <trad
+                  key="journal#ui.page.journal.op.du_au"
+                  [interpolation]="{ debut: days[0] | format: 'date', fin: days[1] | format: 'date' }"
+                />
+              </dd>
+            }
+            @default {
+              <dd class="num">{{ fact.value | format: fact.kind }}{{ units[fact.kind] }}</dd>
+            }
+          }
+        </div>
+      }
+    </dl>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FactsComponent {
+  readonly facts = input.required<readonly Fact[]>();
+
+  protected readonly units = { amount: '\u00a0€', vl: '\u00a0€', percent: '\u00a0%', date: '', nb_parts: '' };
+}
