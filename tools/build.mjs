@@ -11,7 +11,8 @@ import { run } from './steps.mjs';
 
 const compress = promisify(brotliCompress);
 rmSync('dist/built', { force: true });
-const settings = process.env.SETTINGS ? JSON.parse(await readFile(process.env.SETTINGS, 'utf8')) : {};
+// Without settings of a deployment, the local back end stands in for the outside services that it knows.
+const settings = JSON.parse(await readFile(process.env.SETTINGS || 'tools/local-settings.json', 'utf8'));
 const DEPLOYMENT = JSON.stringify(settings);
 run(process.execPath, [
   'node_modules/@angular/cli/bin/ng.js',

@@ -64,13 +64,30 @@ const routes: Routes = [
     data: { title: 'ui.notification.push2fa.title', displayNavbar: false },
     loadComponent: () => import('./notification/push-page.component').then(m => m.PushPageComponent),
   },
+  // Open to everybody
+  {
+    path: 'contact',
+    canActivateChild: [defaultGuard],
+    loadChildren: () => import('./contact/contact.module').then(m => m.ContactModule),
+  },
+  {
+    path: 'infos',
+    canActivateChild: [defaultGuard],
+    loadChildren: () => import('./infos/infos.module').then(m => m.InfosModule),
+  },
   area('accueil/mobile-recovery', () => import('./connexion/two-step-recovery/signed-in.routes')),
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
+  area('call-back', () => import('./call-back/call-back.module').then(m => m.CallBackModule)),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
   area('dispositif', () => import('./dispositifs/dispositifs.module').then(m => m.DispositifsModule)),
+  area('documents-brenn', () =>
+    import('./documents-brenn/documents-brenn.module').then(m => m.DocumentsBrennModule),
+  ),
+  area('help', () => import('./help/help.module').then(m => m.HelpModule)),
   area('journal', () => import('./journal/journal.module').then(m => m.JournalModule)),
+  area('messagerie', () => import('./messagerie/messagerie.module').then(m => m.MessagerieModule)),
   area('operation-en-cours', () =>
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
   ),

@@ -20,4 +20,5 @@ export const base: Environment = {
   wuzFaq: null,
   wuzDeblocage: null,
   societeGestion: { wuz: null, others: null },
+  outsideLinks: { beginWith: [], contain: [] },
 };

@@ -19,7 +19,7 @@ export interface Environment {
   tagManager: { production: string; acceptance: string } | null;
   /** The A/B-testing loaders lie in the folder "kameleoon" of the site. */
   abTesting: boolean;
-  /** Video service: host of its player, and which player to take; null switches videos off. */
+  /** Video service: host of its player, or a path of this site, and which player to take; null switches videos off. */
   video: { host: string; account: string; player: string } | null;
   /** Where the phone application is updated, by platform. */
   appStores: Readonly<Record<string, AppStore | undefined>>;
@@ -29,6 +29,8 @@ export interface Environment {
   wuzDeblocage: string | null;
   /** Site of the asset manager, which has the funds' documents; null leaves the link out. */
   societeGestion: { wuz: string | null; others: string | null };
+  /** Links of messages that open apart, besides "https://www.": how they begin, or what they hold anywhere. */
+  outsideLinks: { beginWith: readonly string[]; contain: readonly string[] };
 }
 
 export interface FirebaseSettings {

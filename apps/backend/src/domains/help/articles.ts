@@ -34,7 +34,7 @@ const brief = (id: string, topic: string, name: string, text: string): Entry => 
 const SAVINGS_ARTICLES: readonly Entry[] = [
   {
     id: '2001',
-    name: 'Quand puis-je disposer de mon épargne ?',
+    name: 'Quand puis-je disposer de mon épargne\u00a0?',
     topic: 'disponibilite',
     screens: ['K9RW_D_', 'K9RW_REMB'],
     content:
@@ -42,7 +42,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   },
   {
     id: '2002',
-    name: 'Dans quels cas retirer plus tôt ?',
+    name: 'Dans quels cas retirer plus tôt\u00a0?',
     topic: 'deblocage',
     screens: ['K9RW_REMB', 'K9RW_D_ES'],
     content:
@@ -50,7 +50,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   },
   {
     id: '2003',
-    name: 'Qu’est-ce que l’abondement ?',
+    name: 'Qu’est-ce que l’abondement\u00a0?',
     topic: 'abondement',
     screens: ['K9RW_D_', 'K9RW_VV'],
     content:
@@ -58,7 +58,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   },
   {
     id: '2004',
-    name: 'Comment passer d’un fonds à un autre ?',
+    name: 'Comment passer d’un fonds à un autre\u00a0?',
     topic: 'placements',
     screens: ['K9RW_ARB', 'K9RW_D_'],
     content:
@@ -66,7 +66,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   },
   {
     id: '2005',
-    name: 'Que fait la gestion pilotée ?',
+    name: 'Que fait la gestion pilotée\u00a0?',
     topic: 'placements',
     screens: ['K9RW_ARB', 'K9RW_D_'],
     content:
@@ -74,14 +74,14 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   },
   {
     id: '2006',
-    name: 'Comment changer de compte bancaire ?',
+    name: 'Comment changer de compte bancaire\u00a0?',
     topic: 'profil',
     screens: ['K9RW_PROFIL'],
     content: '<p>Dans votre profil, ouvrez « Comptes bancaires » et joignez un relevé à votre nom.</p>',
   },
   {
     id: '2007',
-    name: 'Comment est imposée mon épargne ?',
+    name: 'Comment est imposée mon épargne\u00a0?',
     topic: 'fiscalite',
     screens: ['K9RW_REMB'],
     content:
@@ -91,56 +91,62 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
   brief(
     '2008',
     'mariage',
-    'Puis-je retirer mon épargne pour un mariage ou un Pacs ?',
+    'Puis-je retirer mon épargne pour un mariage ou un Pacs\u00a0?',
     'Oui, depuis un plan d’épargne entreprise et dans les six mois. Joignez l’acte de mariage ou l’attestation de Pacs.',
   ),
   brief(
     '2009',
     'logement',
-    'Puis-je financer ma résidence principale ?',
+    'Puis-je financer ma résidence principale\u00a0?',
     'Votre épargne peut servir d’apport. Demandez-la avec le compromis de vente et votre plan de financement.',
   ),
   brief(
     '2010',
     'programme',
-    'Comment verser chaque mois ?',
+    'Comment verser chaque mois\u00a0?',
     'Choisissez « Verser », puis une fréquence. Votre épargne grandit sans que vous y pensiez, et vous arrêtez quand vous voulez.',
   ),
   brief(
     '2011',
     'primes',
-    'Que faire de mon intéressement ?',
+    'Que faire de mon intéressement\u00a0?',
     'Placé dans un plan d’épargne, il échappe à l’impôt sur le revenu. Perçu tout de suite, il s’ajoute à vos revenus.',
   ),
   brief(
     '2012',
     'depart',
-    'Que devient mon épargne si je quitte l’entreprise ?',
+    'Que devient mon épargne si je quitte l’entreprise\u00a0?',
     'Elle reste à vous. Vous pouvez la laisser placée, la transférer ou retirer ce que contient votre plan d’épargne entreprise.',
   ),
   brief(
     '2013',
     'frais',
-    'Qui paie la tenue de mon compte ?',
+    'Qui paie la tenue de mon compte\u00a0?',
     'Votre entreprise, tant que vous y travaillez. Ensuite, les frais sont prélevés une fois par an sur votre épargne.',
   ),
   brief(
     '2014',
     'releves',
-    'Quand arrive mon relevé annuel ?',
+    'Quand arrive mon relevé annuel\u00a0?',
     'Au premier trimestre. Il donne la valeur de votre épargne au 31 décembre et les opérations de l’année.',
   ),
   brief(
     '2015',
     'transferts',
-    'Comment regrouper mes anciens plans ?',
+    'Comment regrouper mes anciens plans\u00a0?',
     'Demandez un transfert : votre épargne garde ses dates de disponibilité et reste exonérée.',
   ),
   brief(
     '2016',
     'connexion',
-    'J’ai oublié mon mot de passe, que faire ?',
-    'Sur la page de connexion, choisissez « Mot de passe oublié ». Vous recevez un lien pour en choisir un autre.',
+    'J’ai oublié mon mot de passe, que faire\u00a0?',
+    'Sur la page de connexion, choisissez « Mot de passe oublié ». Vous recevez un lien pour en choisir un autre. Votre épargne reste protégée entre-temps.',
+  ),
+  brief(
+    '2017',
+    'releves',
+    'Comment obtenir une attestation\u00a0?',
+    'La page de vos échéances propose une attestation de votre épargne, datée du jour.',
   ),
 ];
 
@@ -184,25 +190,25 @@ const RETIREMENT_ARTICLES: readonly Entry[] = [
   brief(
     '3001',
     'versements',
-    'Qui alimente mon contrat de retraite ?',
+    'Qui alimente mon contrat de retraite\u00a0?',
     'Votre entreprise y verse des cotisations. Vous pouvez compléter cette épargne par vos propres versements.',
   ),
   brief(
     '3002',
     'versements',
-    'Mes versements sont-ils déductibles ?',
+    'Mes versements sont-ils déductibles\u00a0?',
     'Oui, de votre revenu imposable, dans la limite du plafond d’épargne retraite qui figure sur votre avis d’impôt.',
   ),
   brief(
     '3003',
     'rente',
-    'Comment demander ma rente ?',
+    'Comment demander ma rente\u00a0?',
     'Une fois votre retraite liquidée, choisissez « Demander ma rente ». Votre épargne devient un revenu versé à vie.',
   ),
   brief(
     '3004',
     'beneficiaires',
-    'Qui reçoit le capital si je décède ?',
+    'Qui reçoit le capital si je décède\u00a0?',
     'Les personnes que nomme votre clause bénéficiaire. Sans clause, votre conjoint, puis vos enfants.',
   ),
 ];

@@ -13,7 +13,7 @@ describe('the knowledge base', () => {
       '/api/kb/1001/recherche?texte=EPARGNE%20salariale&page=2&taille=1',
     );
     expect(paginationInfo).toEqual({ pagesize: 1, count: 2 });
-    expect(list).toEqual([{ id: '2007', kbId: '1001', name: 'Comment est imposée mon épargne ?' }]);
+    expect(list).toEqual([{ id: '2007', kbId: '1001', name: 'Comment est imposée mon épargne\u00a0?' }]);
   });
 
   it('leads from every subject without others below to articles that can be read', async () => {

@@ -79,7 +79,9 @@ describe('the facades of widgets', () => {
     expect(await firstValueFrom(calls.getInfoRdv('RDV-2'))).toMatchObject([{ sousStatut: 'EN_ATTENTE' }]);
 
     saver.sent.length = 0;
-    calls.deleteRdv('../iban/mandat/M-1').subscribe();
+    await expect(firstValueFrom(calls.deleteRdv('../iban/mandat/M-1'))).rejects.toMatchObject({
+      status: 404,
+    });
     expect(saver.sent).toEqual(['DELETE ./api/deleteRdv/..%2Fiban%2Fmandat%2FM-1?canalAnnulation=ANNULE']);
   });
 
@@ -97,7 +99,7 @@ describe('the facades of widgets', () => {
   it('tell which help there is; none while the knowledge base is closed', async () => {
     const help = TestBed.inject(TutorialHelpProvider);
     expect(help.displayHelpTabs).toBeUndefined();
-    expect(await firstValueFrom(help.getConfigPageContact())).toHaveLength(2);
+    expect(await firstValueFrom(help.getConfigPageContact())).toHaveLength(3);
     expect(help.displayHelpTabs).toMatchObject({ flagMasquerFichePratique: false });
     expect(await firstValueFrom(help.hasArticlesForFaqType('K9RW_ARB'))).toBe(true);
     expect(help.getIndividuCase()).toBe('ZUV_PER');

@@ -6,6 +6,8 @@ const GROUPS = {
   saver: () => import('./saver-states'),
   /** The slices that the journeys share. */
   journeys: () => import('./journey-states'),
+  /** The knowledge base and the messages, for who asks from outside their areas. */
+  help: () => import('./help-states'),
 };
 type Group = keyof typeof GROUPS;
 

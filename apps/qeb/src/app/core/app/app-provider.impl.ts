@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { GLOSSIM_PROVIDER, GlossimSetLanguageAction, GlossimState } from '@zuv/comp';
+import type { Article, EnteteMessage, Page } from '@zuv/models';
 import { ResourceService } from '@zuv/services';
 import { frenchTime, splitInfoTrafic } from '@zuv/utils';
 import {
@@ -15,8 +16,11 @@ import {
   of,
   shareReplay,
   switchMap,
+  take,
 } from 'rxjs';
 import { SetTag, TagService } from '../atinternet';
+import type * as Help from '../help-states';
+import { SaverStores } from '../saver-stores';
 import {
   AppIsLoading,
   AppSetBaseUrl,
@@ -96,6 +100,30 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
           catchError(() => of(false)),
         ),
       ),
+    );
+  }
+
+  getHeaderssmb(page: number): Observable<Page<EnteteMessage>> {
+    return this.askHelp(help => help.receivedPage(this.store, page));
+  }
+
+  getSentsmb(page: number): Observable<Page<EnteteMessage>> {
+    return this.askHelp(help => help.sentPage(this.store, page));
+  }
+
+  getArticle(article: { articleId: string | number; portalId: string }): Observable<Article> {
+    return this.askHelp(help => help.articleOf(this.store, article));
+  }
+
+  /** The slices of the help are no part of the first page: they load with the first question. */
+  private askHelp<T>(ask: (help: typeof Help) => Observable<T>): Observable<T> {
+    return this.getAuthToken().pipe(
+      filter(Boolean),
+      take(1),
+      switchMap(() => this.injector.get(SaverStores).load('help')),
+      switchMap(() => import('../help-states')),
+      switchMap(ask),
+      shareReplay({ bufferSize: 1, refCount: true }),
     );
   }
 

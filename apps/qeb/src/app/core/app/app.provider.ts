@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { ActivatedRoute } from '@angular/router';
-import type { Device, Entreprise, Individu } from '@zuv/models';
+import type { Article, Device, EnteteMessage, Entreprise, Individu, Page } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import type { SnackBar } from './app.action';
 
@@ -145,6 +145,10 @@ export interface AppProvider extends SignInProvider {
   loadExternalContent(name: string): Observable<string>;
   /** There are news that the saver has not read. */
   getHeadersnews(): Observable<boolean>;
+  /** One page of the secure mailbox, received or sent; pages count from 1. */
+  getHeaderssmb(page: number): Observable<Page<EnteteMessage>>;
+  getSentsmb(page: number): Observable<Page<EnteteMessage>>;
+  getArticle(article: { articleId: string | number; portalId: string }): Observable<Article>;
   /** The knowledge base answers, and in the saver's language. */
   canAccessKb(): Observable<boolean>;
   getInfoTrafic(clearCache?: boolean): Observable<{ title: string; body: string }>;

@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import type { RendezVousChange } from './call-back.service';
 import { CallBackProviderImpl } from './call-back-provider.impl';
 
-/** A call that the saver is promised. */
+/** A call that the saver is promised. Each stream fails with its request. */
 export interface CallBackProvider {
   getIndividu(): Observable<Individu>;
   /** A list whose first element is the appointment. */

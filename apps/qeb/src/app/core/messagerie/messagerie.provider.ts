@@ -1,8 +1,17 @@
 import { InjectionToken } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { MessageDetail, MessageHeader } from './messagerie.model';
 
-/** The secure mailbox, for what stands outside its pages. */
+/** News and received messages. A stream fails when what it should give can't be loaded. */
 export interface MessagerieProvider {
-  /** Fetches an attachment by its file name and offers it to the saver. */
+  /** Newest first; an item that is opened comes again as read. */
+  getNews(): Observable<MessageHeader[]>;
+  headersPending(): Observable<boolean>;
+  /** Opening a message marks it read. */
+  getDetails(message: MessageHeader): Observable<MessageDetail>;
+  /** Hands an attachment to the saver, or tells him that it did not load. */
+  openAttachment(message: MessageHeader, attachmentId: string): void;
+  /** The same for a document that a link of a news item names. */
   getDocumentAttache(fileName: string, context: 'news'): void;
 }
 

@@ -31,17 +31,16 @@ export class TutorialHelpProvider {
   }
 
   getDisplayHelpTabs(): Observable<DisplayHelpTabs> {
-    return this.getConfiguration();
-  }
-
-  /** The tutorials of the help centre. */
-  getConfigPageContact(): Observable<TutorielAide[]> {
-    return this.getConfiguration().pipe(map(({ tutoriels }) => tutoriels));
-  }
-
-  private getConfiguration(): Observable<ConfigurationAide> {
     this.store.dispatch(new GetConfigHelpPageAction());
     return this.store.select(TutorialHelpState.configuration).pipe(filter(configuration => !!configuration));
+  }
+
+  /** The tutorials of the help centre. It fails with its request, so that a page can offer to try again. */
+  getConfigPageContact(): Observable<TutorielAide[]> {
+    return this.store.dispatch(new GetConfigHelpPageAction()).pipe(
+      map(() => this.store.selectSnapshot(TutorialHelpState.configuration)?.tutoriels),
+      filter(tutoriels => !!tutoriels),
+    );
   }
 
   /** The help of one journey. */

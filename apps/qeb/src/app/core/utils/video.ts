@@ -11,9 +11,21 @@ export function playerScript(
   embed = 'default',
 ): string | undefined {
   const safe = /^\d+$/.test(account ?? '') && [player, embed].every(part => /^[\w-]+$/.test(part ?? ''));
-  return safe && environment.video
-    ? `//${environment.video.host}/${account}/${player}_${embed}/index.min.js`
-    : undefined;
+  if (!safe || !environment.video) return undefined;
+  const { host } = environment.video;
+  return `${host.startsWith('/') ? host : `//${host}`}/${account}/${player}_${embed}/index.min.js`;
+}
+
+/** Names the videos of an article for their player; without a video service they would be black boxes, and go. */
+export function withVideos(html: string): { content: string; videoIds: string[] } {
+  const { body } = new DOMParser().parseFromString(html, 'text/html');
+  const videos = Array.from(body.querySelectorAll('video'));
+  const hasPlayer = !!playerScript();
+  for (const video of videos) {
+    if (hasPlayer) video.id = `video${video.dataset['videoId']}`;
+    else video.remove();
+  }
+  return { content: body.innerHTML, videoIds: hasPlayer ? videos.map(({ id }) => id) : [] };
 }
 
 /** Makes a player of a `video` element that names its video; false without a video service in the settings. */

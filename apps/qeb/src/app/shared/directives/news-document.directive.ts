@@ -4,8 +4,11 @@ import { MESSAGERIE_PROVIDER } from '../../core/messagerie/messagerie.provider';
 const ID_PREFIX = 'message-content-';
 const FILE_MARK = 'FS_SEIBEL:';
 
-/** Around the text of a news message: its attachment links fetch the file. */
-@Directive({ selector: '[appNewsDocument]', host: { '(click)': 'onClick($event)' } })
+/** Around the text of a news message: its attachment links fetch the file. They have no address, so Enter is ours too. */
+@Directive({
+  selector: '[appNewsDocument]',
+  host: { '(click)': 'onClick($event)', '(keydown.enter)': 'onClick($event)' },
+})
 export class NewsDocumentDirective {
   private readonly messagerie = inject(MESSAGERIE_PROVIDER);
 

@@ -14,7 +14,7 @@ import { catchError, filter, map, merge, type Observable, of, Subject, switchMap
 import { ErrorContactEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { QuestionsFrequentesProvider } from '../../core/egain/questions-frequentes/questions-frequentes.provider';
-import { playerScript, startPlayer } from '../../core/utils/video';
+import { startPlayer, withVideos } from '../../core/utils/video';
 import { NothingComponent } from '../ui/nothing/nothing.component';
 import { BypassSanitizeHtmlPipe } from '../pipes/html.pipe';
 import { SharedModule } from '../shared.module';
@@ -67,7 +67,7 @@ export class QuestionsFrequentesComponent {
         switchMap(question => this.provider.getArticle(question).pipe(catchError(() => of(null)))),
         takeUntilDestroyed(),
       )
-      .subscribe(article => this.content.set(article && withVideos(article.content)));
+      .subscribe(article => this.content.set(article && withVideos(article.content).content));
 
     afterRenderEffect(() => {
       if (!this.content()) return;
@@ -103,15 +103,4 @@ export class QuestionsFrequentesComponent {
     this.content.set(undefined);
     this.asked.next({ articleId, portalId });
   }
-}
-
-/** Names the videos of an article for their player; without a player they would be black boxes. */
-function withVideos(html: string): string {
-  const { body } = new DOMParser().parseFromString(html, 'text/html');
-  const hasPlayer = !!playerScript();
-  for (const video of body.querySelectorAll('video')) {
-    if (hasPlayer) video.id = `video${video.dataset['videoId']}`;
-    else video.remove();
-  }
-  return body.innerHTML;
 }

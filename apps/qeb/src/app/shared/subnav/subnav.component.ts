@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import type { Interpolation } from '@zuv/comp';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { SharedModule } from '../shared.module';
@@ -53,12 +53,17 @@ export class SubnavComponent {
 
   readonly navInfo = input.required<NavInformation>();
   readonly hideBackArrow = input(false);
+  /** The arrow leads nowhere by itself: the page has levels of its own, and listens to `stepBack`. */
+  readonly hasOwnSteps = input(false);
+
+  readonly stepBack = output();
 
   private readonly backLink = computed(() => this.navInfo().backLink || this.navInfo().text.backLink);
 
   protected back(): void {
     const link = this.backLink();
-    if (link) this.app.navigate([link.startsWith('/') ? link : `/${link}`]);
+    if (this.hasOwnSteps()) this.stepBack.emit();
+    else if (link) this.app.navigate([link.startsWith('/') ? link : `/${link}`]);
     else this.app.back();
   }
 }

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Article, type ArticleReference, PATHS } from '@zuv/models';
+import { type Article, type ArticleReference, type Page, PATHS, type ThemeAide } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import type { Observable } from 'rxjs';
 
@@ -20,6 +20,21 @@ export class KbService {
     return this.http.get<ArticleReference[]>(this.url(PATHS.kbPopulaires, { portail }), {
       params: { topicType },
     });
+  }
+
+  /** Pages count from 1. An empty text is refused. */
+  search(portail: string, texte: string, page: number, taille: number): Observable<Page<ArticleReference>> {
+    return this.http.get<Page<ArticleReference>>(this.url(PATHS.kbRecherche, { portail }), {
+      params: { texte, page, taille },
+    });
+  }
+
+  getTopics(portail: string): Observable<ThemeAide[]> {
+    return this.http.get<ThemeAide[]>(this.url(PATHS.kbThemes, { portail }));
+  }
+
+  getArticlesForTopic(portail: string, id: string): Observable<ArticleReference[]> {
+    return this.http.get<ArticleReference[]>(this.url(PATHS.kbThemeArticles, { portail, id }));
   }
 
   getArticle(portail: string, id: string): Observable<Article> {

@@ -45,7 +45,9 @@ it('asks again what the saver did not wait for', async () => {
   TestBed.inject(HttpCancelService).cancelPendingRequests();
   expect(await cut).toBeNull();
   await backEnd.turn({ delays: [] });
-  expect(await lastValueFrom(questions.getKb(), { defaultValue: null })).toEqual({ 'fr-FR': ['1001'] });
+  expect(await lastValueFrom(questions.getKb(), { defaultValue: null })).toEqual({
+    'fr-FR': ['1001', '1002'],
+  });
 });
 
 it('tells that the knowledge base is closed, and asks again', async () => {
@@ -59,6 +61,6 @@ it('tells that the knowledge base is closed, and asks again', async () => {
     expect.objectContaining({ name: 'ArticlePopulaireServiceError', status: 503 }),
   );
   await backEnd.turn({ failures: [] });
-  expect(await firstValueFrom(questions.getKb())).toEqual({ 'fr-FR': ['1001'] });
+  expect(await firstValueFrom(questions.getKb())).toEqual({ 'fr-FR': ['1001', '1002'] });
   expect(states).toEqual([false, true, false]);
 });

@@ -1,0 +1,172 @@
+import { inject, Injectable } from '@angular/core';
+import { GlossimState } from '@zuv/comp';
+import type { Article, ArticleReference, Entreprise, Individu, Page, ThemeAide } from '@zuv/models';
+import { catchError, defaultIfEmpty, EMPTY, filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import { AlerteUtilService } from '../core/alerte/alerte-util.service';
+import { AlerteRequest } from '../core/alerte/alerte.action';
+import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import { AlerteState } from '../core/alerte/alerte.state';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import {
+  GetArticlesForTopicRequest,
+  GetArticlesForTopicSuccess,
+  GetTopicsRequest,
+  KbSearchRequest,
+  KbSearchReset,
+  KbSearchSuccess,
+} from '../core/egain/kb/egain.action';
+import { articleOf, EgainState } from '../core/egain/kb/egain.state';
+import { QuestionsFrequentesProvider } from '../core/egain/questions-frequentes/questions-frequentes.provider';
+import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
+import { EntrepriseState } from '../core/entreprise/entreprise.state';
+import { AuthState } from '../core/security/auth.state';
+import { DisplayContactAction } from '../core/tutorial-help/tutorial-help.action';
+import { TutorialHelpProvider } from '../core/tutorial-help/tutorial-help.provider';
+import { TutorialHelpState } from '../core/tutorial-help/tutorial-help.state';
+import type { FilterTcc } from './help.model';
+import type { HelpProvider } from './help.provider';
+import { HelpMailbox } from './mailbox/help-mailbox';
+import { visibleTutorials } from './tutorials/visible-tutorials';
+
+/** The topic of the questions on the home page of the help. */
+const HOME_TOPIC = 'K9RW_AIDE';
+
+@Injectable()
+export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly questions = inject(QuestionsFrequentesProvider);
+  private readonly tutorials = inject(TutorialHelpProvider);
+  private readonly alertes = inject(AlerteUtilService);
+
+  // Who asks
+
+  get individu(): Individu | undefined {
+    return this.app.individu;
+  }
+
+  get tcc(): string | undefined {
+    return this.config.configTCC;
+  }
+
+  getIndividu(): Observable<Individu> {
+    return this.app.getIndividu().pipe(take(1));
+  }
+
+  getEntreperise(): Observable<Entreprise> {
+    return this.getIndividu().pipe(
+      switchMap(({ idEntreprise: id }) => {
+        if (!id) return EMPTY;
+        this.tryDispatch(new GetEntrepriseRequest({ id }));
+        return this.store.select(EntrepriseState.getEntreprise(id));
+      }),
+      filter(entreprise => !!entreprise),
+    );
+  }
+
+  hasPermission(permission: string): boolean {
+    return !!this.store.selectSnapshot(AuthState.authentication)?.permissions?.includes(permission);
+  }
+
+  isAgentCloneur(): Observable<boolean> {
+    return this.store.select(AuthState.authentication).pipe(map(session => !!session?.agentCloneur));
+  }
+
+  // The knowledge base
+
+  getPortailId(filterTcc: FilterTcc): Observable<string | null> {
+    return this.questions.getKb().pipe(
+      map(portals => {
+        const [first = null, second = first] = portals[this.questions.getActiveLng()] ?? [];
+        return filterTcc === 'ezq' ? second : first;
+      }),
+      defaultIfEmpty(null),
+    );
+  }
+
+  loadPopularQuestions(): Observable<ArticleReference[] | null> {
+    return this.getPortailId('zuv').pipe(
+      switchMap(portalId =>
+        portalId ? this.questions.getArticlesPopulaires({ topicType: HOME_TOPIC, portalId }) : EMPTY,
+      ),
+      defaultIfEmpty(null),
+    );
+  }
+
+  initSearch(): void {
+    this.store.dispatch(new KbSearchReset());
+  }
+
+  search(
+    query: string,
+    page: number,
+    pageSize = 10,
+    filterTcc: FilterTcc = 'zuv',
+  ): Observable<KbSearchSuccess> {
+    this.displayContact();
+    return this.getPortailId(filterTcc).pipe(
+      filter(portalId => portalId !== null),
+      switchMap(portalId =>
+        this.requests.load(new KbSearchRequest(query, portalId, page, pageSize), KbSearchSuccess),
+      ),
+    );
+  }
+
+  getSearchResult(): Observable<ArticleReference[]> {
+    return this.currentSearch().pipe(map(({ list }) => list));
+  }
+
+  getSearchPageInfo(): Observable<Page<unknown>['paginationInfo']> {
+    return this.currentSearch().pipe(map(({ paginationInfo }) => paginationInfo));
+  }
+
+  private currentSearch(): Observable<Page<ArticleReference>> {
+    return this.store.select(EgainState.search).pipe(filter(search => !!search));
+  }
+
+  loadArticle(articleId: string | number, portalId: string): Observable<Article> {
+    return articleOf(this.store, { articleId, portalId });
+  }
+
+  getTopTopics(portalId: string): Observable<ThemeAide[]> {
+    return this.store.dispatch(new GetTopicsRequest(portalId)).pipe(
+      map(() => this.store.selectSnapshot(EgainState.topics).find(({ portal }) => portal === portalId)?.tree),
+      filter(tree => !!tree),
+    );
+  }
+
+  getArticlesByTopicId(topicId: string, portalId: string): Observable<ArticleReference[]> {
+    return this.requests
+      .load(new GetArticlesForTopicRequest(topicId, portalId), GetArticlesForTopicSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
+  // The blocks of the home page
+
+  isTutoDisplayed(): Observable<boolean> {
+    return visibleTutorials(this.tutorials).pipe(
+      map(lines => lines.length > 0),
+      // Their own page says that they did not load, and can try again.
+      catchError(() => of(true)),
+    );
+  }
+
+  isContactDisplayed(): Observable<boolean> {
+    return this.store.select(TutorialHelpState.contactDisplayed);
+  }
+
+  displayContact(): void {
+    this.store.dispatch(new DisplayContactAction());
+  }
+
+  loadAlertes(codes: readonly string[] | null, categories: readonly Categorie[]): void {
+    const lang = this.store.selectSnapshot(GlossimState.languageCode);
+    this.store.dispatch(new AlerteRequest({ lang, categories, codes: codes ?? undefined }));
+  }
+
+  getAlertes(code: string | null, categorie: Categorie): Observable<AlerteRendue[]> {
+    return this.store.select(AlerteState.getAlerteByCategorie(categorie)).pipe(
+      map(alertes => alertes.filter(alerte => !code || alerte.code === code)),
+      this.alertes.transformAlertes(),
+    );
+  }
+}

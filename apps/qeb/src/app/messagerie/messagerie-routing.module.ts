@@ -1,0 +1,10 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { MessagerieHomeComponent } from './home/messagerie-home.component';
+
+const routes: Routes = [
+  { path: '', component: MessagerieHomeComponent, data: { title: 'ui.page.pagetitle.messagerie' } },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class MessagerieRoutingModule {}
