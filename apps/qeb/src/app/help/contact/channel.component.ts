@@ -19,7 +19,7 @@ import { SharedModule } from '../../shared/shared.module';
       align-items: flex-start;
       gap: var(--qeb-3);
     }
-    :host ::ng-deep > :last-child {
+    :host ::ng-deep > :last-child:not(p) {
       margin-top: auto;
     }
     header {
