@@ -1,22 +1,21 @@
-import { type DocumentContractuel, type Operation, PATHS } from '@zuv/models';
-import { addDocument, documentOf } from '../records/documents';
+import { type DocumentContractuel, PATHS } from '@zuv/models';
+import { documentOf } from '../records/documents';
 import { eventsFor } from '../records/journal';
 import { operationsFor } from '../records/operations';
 import { ofSaver } from '../run/memory';
 import { insertFile } from '../files/inserts';
 import { pdf } from '../files/pdf';
-import { found, Refusal } from '../http/refusal';
+import { found } from '../http/refusal';
 import type { Content, Routes, SaverCall } from '../http/routes';
 import { inWords } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { inEuros, total } from '../savers/money';
 import { portfolioOf, recordOf } from '../savers/portfolio';
-import { spreadsheet } from '../files/spreadsheet';
 import { MINUTE, Tickets } from '../run/tickets';
 
 const tokens = ofSaver(() => new Tickets<() => Content>());
 
-/** Documents made for the saver: exports, certificates, contracts. */
+/** Documents made for the saver: certificates, contracts. */
 export function documents(routes: Routes): void {
   routes.get(PATHS.documentRu, call => {
     // The documents of the journal are written with its events.
@@ -25,7 +24,6 @@ export function documents(routes: Routes): void {
   });
   routes.get(PATHS.documentTelecharger, call => tokens(call).redeem(call.query.text('jeton'))());
 
-  routes.get(PATHS.exportOperations, exportOperations);
   routes.get(PATHS.attestationPosition, certificate);
   routes.get(PATHS.documentEncart, call => {
     const inserts = operationsFor(call).flatMap(
@@ -97,44 +95,6 @@ function companyDocuments(call: SaverCall): CompanyDocument[] {
     return { company, document: document(`Guide tarifaire ${COMPANIES[company].nomEntreprise}`, list) };
   });
   return [...sheets, ...prices];
-}
-
-/** Nothing to export is an empty list, not an error. */
-function exportOperations(call: SaverCall): string[] {
-  const { query, saver } = call;
-  if (query.optional('idInd') && query.text('idInd') !== saver.individu.id) throw new Refusal(404);
-  const from = query.day('dtDebut') ?? '';
-  const to = query.day('dtFin') ?? '9999';
-  const operations = operationsFor(call).filter(
-    ({ dateOperation }) => (dateOperation ?? '') >= from && (dateOperation ?? '') <= to,
-  );
-  if (!operations.length) return [];
-  const write = query.text('typeDoc') === 'XLS' ? asTable : asPages;
-  return [addDocument(call, () => write(operations))];
-}
-
-function asTable(operations: Operation[]): Content {
-  return spreadsheet([
-    ['Date', 'Référence', 'Opération', 'État', 'Montant brut (€)', 'Montant net (€)'],
-    ...operations.map(one => [
-      one.dateOperation ?? '',
-      one.idOpeInd,
-      one.codeLibelleComm ?? '',
-      one.statut,
-      one.montantBrut ?? 0,
-      one.montantNet ?? 0,
-    ]),
-  ]);
-}
-
-function asPages(operations: Operation[]): Content {
-  return pdf(
-    'Vos opérations',
-    operations.map(
-      ({ dateOperation, idOpeInd, montantBrut }) =>
-        `${inWords(dateOperation ?? '', { year: true })} – ${idOpeInd} – ${inEuros(montantBrut ?? 0)}`,
-    ),
-  );
 }
 
 function certificate(call: SaverCall): Content {

@@ -10,6 +10,7 @@ import { contacts } from './contacts';
 import { devices } from './devices';
 import { documents } from './documents';
 import { events } from './events';
+import { exportOperations } from './export';
 import { funds } from './funds';
 import { help } from './help';
 import { identity } from './identity';
@@ -63,6 +64,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   operations,
   optionForms,
   events,
+  exportOperations,
   documents,
   appointments,
   lists,

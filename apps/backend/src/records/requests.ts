@@ -6,6 +6,7 @@ import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { pdf } from '../files/pdf';
 import { inWords } from '../savers/calendar';
 import { Refusal } from '../http/refusal';
+import { isWithdrawal } from '../savers/orders';
 import { personOf } from '../savers/people';
 import { hasProofs } from './uploads';
 
@@ -24,27 +25,31 @@ const KINDS = {
 export type RequestKind = keyof typeof KINDS;
 type Changes = Partial<Record<RequestKind, object>>;
 
-/** Withdrawals under way are requests too, their proofs already accepted. */
-const withdrawalRequests = (of: OfSaver): DemandeService[] =>
-  operationsFor(of).flatMap(({ idDS, idOpeInd }) =>
-    idDS
-      ? [
-          {
-            id: idDS,
-            statut: 'EN_COURS',
-            flagUpload: true,
-            codeProduit: 'DSI-RACHAT',
-            idRu: addDocument(of, () => pdf('Votre demande de retrait', [`Référence : ${idDS}`])),
-            type: 'rachat',
-            referenceDS: idDS,
-            activites: [{ rachat: { idOi: idOpeInd }, piecesJustif: proofsOf('ibanVirement', true) }],
-          },
-        ]
-      : [],
-  );
+/** The requests of the operations that a saver starts with: a withdrawal's proofs, a cheque's form. */
+const operationRequests = (of: OfSaver): DemandeService[] =>
+  (personOf(of.saver.individu.login)?.operations?.(of.run.today) ?? []).flatMap(seed => {
+    const { request: id, proofsRefused } = seed;
+    if (!id) return [];
+    const idOi = operationsFor(of).find(({ idDS }) => idDS === id)?.idOpeInd;
+    const [type, codeProduit, title, piecesJustif] = isWithdrawal(seed)
+      ? ['rachat', 'DSI-RACHAT', 'Votre demande de retrait', proofsOf('ibanVirement', true)]
+      : ['versementCheque', 'DSI-VERSEMENT', 'Bordereau de versement par chèque', []];
+    const request = {
+      id,
+      statut: 'EN_COURS',
+      flagUpload: true,
+      codeProduit,
+      idRu: addDocument(of, () => pdf(title, [`Référence : ${id}`])),
+      type,
+      referenceDS: id,
+      activites: [{ [type]: { idOi }, piecesJustif }],
+    };
+    if (proofsRefused) refuseProofs(request);
+    return [request];
+  });
 
 export const requests = ofSaver((of): DemandeService[] => [
-  ...withdrawalRequests(of),
+  ...operationRequests(of),
   ...(personOf(of.saver.individu.login)?.requests ?? []).map(
     ({ changes, statut = 'INIT', flagUpload = false }) => {
       const request = newRequest(of, changes, flagUpload);

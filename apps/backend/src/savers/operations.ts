@@ -1,6 +1,6 @@
 import { type Day, earlier, later } from './calendar';
 import type { FundId } from './funds';
-import { line, netOfLevies, type Seed } from './orders';
+import { line, netOfLevies, type Seed, tax } from './orders';
 import { S101, S102, S201, S202, S203, S401, S501, type SubPlan } from './plans';
 
 /** A payment by direct debit into one fund. */
@@ -68,6 +68,7 @@ export function operationsOfCamille(today: Day): Seed[] {
       type: 'RACH_AE',
       by: 'PARTIEL',
       sells: [line(S102, 'F04', 500)],
+      fees: [tax('PS', 3.39)],
       payments: [{ type: 'VIROUT' }],
       statut: 'VALIDE',
       request: 'DS-1001',

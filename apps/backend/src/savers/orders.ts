@@ -88,6 +88,8 @@ export interface Seed extends Order {
   id?: string;
   /** Its event's identifier, "EV-" and its own unless given; null for none. */
   event?: string | null;
+  /** The proofs of its request were refused. */
+  proofsRefused?: boolean;
   /** False: what it sells stays free although it is in progress. */
   holdsBack?: boolean;
 }

@@ -124,7 +124,11 @@ function saleOf(
     from,
     levies: cents((Math.max(fund.mtPMV ?? 0, 0) * amount * SOCIAL_LEVIES) / fund.mtBrut),
     threshold: seuil
-      ? { direction: instrument?.sensPlancher ? 'PLANCHER' : 'PLAFOND', value: seuil }
+      ? {
+          direction: instrument?.sensPlancher ? 'PLANCHER' : 'PLAFOND',
+          value: seuil,
+          instrument: instrument?.type === 'VPP' ? undefined : instrument?.id,
+        }
       : undefined,
     more: { derniereVl: fund.vl, dateDenouement: seuil ? null : workingDayAfter(call.today, 3) },
   };

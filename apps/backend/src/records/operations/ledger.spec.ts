@@ -152,7 +152,10 @@ describe('booking', () => {
     const { of, book, held, get } = await saver();
     expect((await book(recordOperation(of, withdrawal(1241.01)).idOpeInd)).status).toBe(409);
     expect(await held('S101', 'F01')).toEqual({ '2025-06-01': 1241, '2029-06-01': 4000 });
-    expect((await book('OI-4096')).body).toMatchObject({ montantNet: 500, reglements: [{ statut: 'EMIS' }] });
+    expect((await book('OI-4096')).body).toMatchObject({
+      montantNet: 496.61,
+      reglements: [{ statut: 'EMIS' }],
+    });
     expect(await held('S102', 'F04')).toEqual({ '2026-03-14': 791.2, '2028-06-01': 196 });
     expect(await get('/api/demande')).toEqual([]);
   });

@@ -3,6 +3,7 @@ import { BANK_DETAILS } from './bank-details';
 import { ANSWERED } from './answered';
 import { FIRST } from './first';
 import { HELP } from './help';
+import { JOURNAL } from './journal';
 import type { Person } from './person';
 import { WITHDRAWAL } from './withdrawal';
 import { SWITCH } from './switch';
@@ -11,6 +12,7 @@ import { SWITCH } from './switch';
 const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
   ANSWERED, // 10000023
+  JOURNAL, // 10000025 to 10000029
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   WITHDRAWAL, // 10000050 to 10000059
