@@ -57,6 +57,7 @@ export async function createBackEnd({
   await app.register(cookie);
   await app.register(multipart, { limits: { fileSize: MAX_FILE, files: 1 } });
   acceptEmptyBodies(app);
+  acceptForms(app);
   app.setErrorHandler((error, request, reply) => answerError(error, request, reply, log));
 
   app.decorate('runs', runs);
@@ -97,6 +98,19 @@ function acceptEmptyBodies(app: FastifyInstance): void {
     if (text === '') done(null, undefined);
     else void parse(request, text as string, done);
   });
+}
+
+/** The stand-ins of outside services have pages with forms. */
+function acceptForms(app: FastifyInstance): void {
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (request, text, done) => {
+      if (request.url.startsWith('/public/'))
+        done(null, Object.fromEntries(new URLSearchParams(text as string)));
+      else done(new Refusal(415));
+    },
+  );
 }
 
 /** A value left out of a path, or one that climbs out of it, would reach another resource. */

@@ -1,3 +1,4 @@
+export * from './lib/abondement';
 export * from './lib/affiliation';
 export * from './lib/aide';
 export * from './lib/alerte';
@@ -29,5 +30,7 @@ export * from './lib/rendez-vous';
 export * from './lib/salarie';
 export * from './lib/teneur-de-compte';
 export * from './lib/valeur-liste';
+export * from './lib/versement';
+export * from './lib/versement.paths';
 export * from './lib/wesave';
 export * from './lib/yes-no';

@@ -1,23 +1,15 @@
-import {
-  type Abondement,
-  type Entreprise,
-  type LogoEntreprise,
-  type OptionsPaiement,
-  PATHS,
-} from '@zuv/models';
+import { type Entreprise, type LogoEntreprise, type OptionsPaiement, PATHS } from '@zuv/models';
 import { companyLogo } from '../files/pictures';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
-import { bestPayments, matchingReceived } from '../savers/matching';
-import { total } from '../savers/money';
 import { type CompanyId, OFFERS, type SubPlan } from '../savers/plans';
 import { portfolioOf, recordOf } from '../savers/portfolio';
 import type { Saver } from '../savers/saver';
 
-/** Companies of the saver, what they offer and what they add to his payments. */
+/** Companies of the saver, and what they offer. */
 export function companies(routes: Routes): void {
   routes.get(PATHS.entreprises, call => ({
     entreprises: call.saver.employers.map(({ company }) => record(company, call)),
@@ -38,35 +30,13 @@ export function companies(routes: Routes): void {
     return { entreprisePayeuse: false, tarifCheque: 2.5 };
   });
 
-  routes.get(PATHS.abondement, (call): Abondement => {
-    const offered = matches(companyOf(call));
-    const received = offered ? matchingReceived(call) : [];
-    const open = offered ? bestPayments(received, null) : [];
-    return {
-      instructionsAbondement: received.map(({ plan, amount }) => ({
-        montantBrut: amount,
-        codeDispositifMetier: plan,
-        oav: 'VV',
-      })),
-      abondementRestant: total(open.map(({ mtAbondement }) => mtAbondement)),
-    };
-  });
-  routes.get(PATHS.abondementDispositifs, call => ({
-    dispositifs: OFFERS[companyOf(call)].filter(({ plan }) => plan.matched).map(part => offer(call, part)),
-  }));
-  routes.post(PATHS.abondementOptimisation, call => ({
-    versement: matches(companyOf(call))
-      ? bestPayments(matchingReceived(call), call.body.number('mtVersement'))
-      : [],
-  }));
-
   routes.get(PATHS.contributions, call =>
     contributions(call, call.query.number('annee') ?? yearOf(call.today)),
   );
 }
 
 /** The company that the address names, when the saver works or has worked there. */
-function companyOf({ saver, params }: { saver: Saver; params: { idEnt: string } }): CompanyId {
+export function companyOf({ saver, params }: { saver: Saver; params: { idEnt: string } }): CompanyId {
   const employer = saver.employers.find(({ company }) => company === params.idEnt);
   if (!employer) throw new Refusal(404);
   return employer.company;
@@ -91,7 +61,7 @@ function matches(id: CompanyId): boolean {
 }
 
 /** A sub-plan open to the employees, with what this one already holds in it. */
-function offer(call: SaverCall, part: SubPlan) {
+export function offer(call: SaverCall, part: SubPlan) {
   const held = portfolioOf(call).positions.find(position => position.part.id === part.id);
   const plan = recordOf(call, held ?? { part, age: null, holdings: [] });
   return {

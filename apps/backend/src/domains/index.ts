@@ -21,6 +21,7 @@ import { managedParts } from './managed-parts';
 import { operations } from './operations';
 import { optionForms } from './option-forms';
 import { parameters } from './parameters';
+import { payments } from './payments/routes';
 import { plans } from './plans';
 import { push } from './push';
 import { recovery } from './recovery';
@@ -59,6 +60,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   fundSwitch,
   companies,
   parameters,
+  payments,
   alerts,
   resources,
   operations,

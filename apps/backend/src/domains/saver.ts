@@ -5,7 +5,7 @@ import { operationsFor } from '../records/operations';
 import { ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
-import { yearOf } from '../savers/calendar';
+import { later, yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { ICS, mandateReference } from '../savers/iban';
@@ -69,12 +69,14 @@ export function saver(routes: Routes): void {
 }
 
 function work(routes: Routes): void {
-  routes.get(PATHS.salaries, ({ saver }) => ({
-    salarieDto: saver.employers.map(({ company, status }, index) => ({
+  routes.get(PATHS.salaries, ({ saver, today }) => ({
+    salarieDto: saver.employers.map(({ company, status, monthsToAccess, expatriate = false }, index) => ({
       idEntreprise: company,
       libelleEntreprise: COMPANIES[company].nomEntreprise,
       statut: status,
       flagSalariePrincipal: index === 0 ? 'Y' : 'N',
+      dtAccessVV: monthsToAccess ? later(today, { months: monthsToAccess }) : null,
+      flagExpatrie: expatriate,
     })),
   }));
 

@@ -1,6 +1,6 @@
 import { PATHS } from '@zuv/models';
 import { Refusal } from '../http/refusal';
-import type { Routes } from '../http/routes';
+import type { Call, Routes } from '../http/routes';
 import { batchOf, openBatch } from '../records/uploads';
 
 /** How files of the accepted kinds begin, whatever their name says. */
@@ -12,18 +12,23 @@ export function uploads(routes: Routes): void {
 
   routes.post(PATHS.telecharger, async call => {
     const batch = batchOf(call, call.params.lotUpload);
-    if (!call.request.isMultipart()) throw new Refusal(400);
-    const names: string[] = [];
-    for await (const part of call.request.parts()) {
-      if (part.type !== 'file') continue;
-      const file = await part.toBuffer();
-      const beginning = file.subarray(0, 5).toString('latin1');
-      if (!BEGINNINGS.some(each => beginning.startsWith(each))) {
-        throw new Refusal(415, 'Seuls les fichiers GIF, JPEG, PNG et PDF sont acceptés.');
-      }
-      names.push(part.filename);
-    }
-    if (names.length === 0) throw new Refusal(400);
-    batch.push(...names);
+    batch.push(...(await proofFiles(call)));
   });
+}
+
+/** The names of the files that a request brings; one of a kind that is no proof is refused. */
+export async function proofFiles(call: Pick<Call, 'request'>): Promise<string[]> {
+  if (!call.request.isMultipart()) throw new Refusal(400);
+  const names: string[] = [];
+  for await (const part of call.request.parts()) {
+    if (part.type !== 'file') continue;
+    const file = await part.toBuffer();
+    const beginning = file.subarray(0, 5).toString('latin1');
+    if (!BEGINNINGS.some(each => beginning.startsWith(each))) {
+      throw new Refusal(415, 'Seuls les fichiers GIF, JPEG, PNG et PDF sont acceptés.');
+    }
+    names.push(part.filename);
+  }
+  if (names.length === 0) throw new Refusal(400);
+  return names;
 }

@@ -20,6 +20,7 @@ const KINDS = {
   /** Its proofs are those of its case. */
   rachat: { title: 'Demande de retrait', basis: '' },
   retentionDispo: { title: 'Contrôle d’un retrait', basis: 'MEC_GED_MAJREF_EC' },
+  versementCheque: { title: 'Bordereau de versement par chèque', basis: null },
   rente: { title: 'Demande de rente', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
 } as const;
 export type RequestKind = keyof typeof KINDS;

@@ -57,4 +57,17 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     flagVVPInternet: false,
     habilitationEntreprise: {},
   },
+  E340: {
+    ...CALLS,
+    idEntreprise: 'E340',
+    nomEntreprise: 'Verlanne',
+    datePactisation: null,
+    flagVVEInternet: true,
+    flagVVPInternet: false,
+    habilitationEntreprise: {
+      flagInternetVVCHEQUE: true,
+      flagSimulateurAbd: true,
+      flagCommunicationAbd: true,
+    },
+  },
 };

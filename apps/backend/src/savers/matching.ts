@@ -1,14 +1,25 @@
 import type { VersementAbonde } from '@zuv/models';
 import { newOrders } from '../records/operations';
 import type { OfSaver } from '../run/memory';
-import { cents } from './money';
-import { netOfLevies } from './orders';
+import { cents, cut, total } from './money';
+import { type Line, netOfLevies } from './orders';
+import { type CompanyId, type Plan, S101, S201, S701 } from './plans';
 
-/** What Cardoval adds to a payment: a share of it, up to a yearly amount for each plan. */
-const RULES = [
-  { plan: 'PEG', type: 'PEG', rate: 1, upTo: 1200 },
-  { plan: 'PERCOL', type: 'PERCO', rate: 0.68, upTo: 700 },
+/** What a company adds to a payment: a share of it, up to a yearly amount for each plan. */
+export interface MatchingRule {
+  plan: Plan;
+  rate: number;
+  upTo: number;
+}
+
+const RULES: readonly MatchingRule[] = [
+  { plan: S101.plan, rate: 1, upTo: 1200 },
+  { plan: S201.plan, rate: 0.68, upTo: 700 },
+  { plan: S701.plan, rate: 0.5, upTo: 400 },
 ];
+
+export const rulesOf = (company: CompanyId) => RULES.filter(({ plan }) => plan.company === company);
+export const ruleOf = (code: string) => RULES.find(({ plan }) => plan.code === code);
 
 export interface Matching {
   plan: string;
@@ -36,22 +47,45 @@ export function matchingReceived(of: OfSaver): readonly Matching[] {
  * The payments that bring the most matching, best rate first.
  * @param budget what the saver wants to pay in; null for as much as brings anything
  */
-export function bestPayments(received: readonly Matching[], budget: number | null): VersementAbonde[] {
+export function bestPayments(
+  received: readonly Matching[],
+  budget: number | null,
+  company: CompanyId,
+): VersementAbonde[] {
   let left = budget ?? Infinity;
-  return RULES.flatMap(({ plan, type, rate, upTo }) => {
-    const open = upTo - received.reduce((sum, one) => sum + (one.plan === plan ? one.amount : 0), 0);
-    const payment = Math.min(cents(open / rate), left);
+  return rulesOf(company).flatMap(rule => {
+    const open = stillOpen(rule, received);
+    const payment = Math.min(cents(open / rule.rate), left);
     if (payment <= 0) return [];
     left = cents(left - payment);
-    const matching = Math.min(cents(payment * rate), open);
+    const matching = Math.min(cents(payment * rule.rate), open);
     return [
       {
-        codeDispositifMetier: plan,
-        typeDispositif: type,
+        codeDispositifMetier: rule.plan.code,
+        libelleDispositifMetier: rule.plan.label,
+        typeDispositif: rule.plan.type,
         mtVersement: payment,
         mtAbondement: matching,
         mtAbondementNet: netOfLevies(matching),
       },
     ];
   });
+}
+
+export function receivedBy(code: string, received: readonly Matching[]): number {
+  return total(received.filter(({ plan }) => plan === code).map(({ amount }) => amount));
+}
+
+export function stillOpen({ plan, upTo }: MatchingRule, received: readonly Matching[]): number {
+  return Math.max(cents(upTo - receivedBy(plan.code, received)), 0);
+}
+
+/** The gross matching that each of these lines would bring today. */
+export function matchingOf(of: OfSaver, lines: readonly Pick<Line, 'part' | 'amount'>[]): number[] {
+  const received = matchingReceived(of);
+  const byRule = RULES.map(rule => {
+    const paid = lines.map(({ part, amount }) => (part.plan.code === rule.plan.code ? amount : 0));
+    return cut(Math.min(cents(total(paid) * rule.rate), stillOpen(rule, received)), paid);
+  });
+  return lines.map((_, index) => total(byRule.map(amounts => amounts[index])));
 }

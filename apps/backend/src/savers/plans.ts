@@ -21,10 +21,25 @@ export interface Plan {
   pact?: boolean;
   lockYears?: number;
   matched?: boolean;
+  /** The least that one fund of it takes. */
+  minimum?: number;
+  /** What its insurer asks of a payment. */
+  terms?: Partial<ContractTerms>;
   managedAllocation?: boolean;
 }
 
-export type CompanyId = 'E100' | 'E200' | 'E300';
+export interface ContractTerms {
+  /** In percent of a payment. */
+  feeRate: number;
+  /** The contract's allocation, in percent. */
+  supports: readonly (readonly [FundId, number])[];
+  /** Status of the mandate that the saver starts with. */
+  mandate: 'ACT' | 'ATT' | null;
+  debitDays: readonly number[];
+  refusesSchedules: boolean;
+}
+
+export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340';
 
 /** Where the money came from: "CO" compulsory or company contributions, "VVDF" and "VVNDF" voluntary ones. */
 export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
@@ -51,7 +66,10 @@ export interface SubPlan {
   mode: keyof typeof MANAGEMENTS;
   /** Managed parts: towards a horizon, or after a profile alone. */
   /** Managed parts: where they start from, and the years to the horizon unless the profile alone decides. */
-  managed?: { profile: Profile; years?: number };
+  managed?: { profile: Profile; years?: number; /** The saver has yet to choose. */ unset?: boolean };
+  college?: string;
+  /** Its share of its compartment's allocation, in percent; for a free part, that of each fund. */
+  share?: number | Partial<Record<FundId, number>>;
   /** What it may hold. */
   funds: readonly FundId[];
   /** Its funds take bonuses; one of them may take all that the saver doesn't choose for. */
@@ -67,6 +85,7 @@ const PEG: Plan = {
   company: 'E100',
   order: 1,
   lockYears: 5,
+  minimum: 15,
   matched: true,
   managedAllocation: true,
 };
@@ -79,6 +98,7 @@ const PERCOL: Plan = {
   company: 'E100',
   order: 1,
   pact: true,
+  minimum: 50,
   matched: true,
 };
 const PER: Plan = {
@@ -146,10 +166,25 @@ export const S204 = managed('S204', PERCOL, 'CO', ['F06', 'F04'], { profile: 'EQ
 export const S501 = free('S501', ACTIO, 'HES', ['F10', 'F15']);
 export const S601 = free('S601', CCB, 'HES', []);
 
+/** What Verlanne offers: one plan, matched and locked for ten years. */
+export const S701 = free(
+  'S701',
+  savingsPlan('PEE10', 'Épargne long terme', {
+    company: 'E340',
+    type: 'PEE',
+    legalType: 'PEE',
+    lockYears: 10,
+    matched: true,
+  }),
+  'ES',
+  ['F04', 'F07'],
+);
+
 export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
   E100: [S401, S101, S102, S201, S202, S203, S204, S501, S601],
   E200: [],
   E300: [],
+  E340: [S701],
 };
 
 export function free(id: string, plan: Plan, pocket: Pocket, funds: readonly FundId[]): SubPlan {

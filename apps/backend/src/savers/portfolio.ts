@@ -42,7 +42,7 @@ export function replacePositions(of: OfSaver, positions: readonly Position[]): v
 }
 
 function firstChoice({ managed }: SubPlan, today: Day): ManagedChoice | null {
-  if (!managed) return null;
+  if (!managed || managed.unset) return null;
   const { profile, years } = managed;
   return { profile, horizon: years ? `${yearOf(today) + years}-01-01` : null };
 }

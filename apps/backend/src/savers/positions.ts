@@ -94,8 +94,8 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     numeroAffilieRetraite: plan.contract?.member ?? null,
     codePocheEpargneRetraite: plan.contract ? pocket : null,
     libelleSpecifiquePocheEpargneRetraite: '',
-    college: null,
-    codeLibelleCollege: null,
+    college: part.college ?? null,
+    codeLibelleCollege: part.college ?? null,
     naturePoche: pocket,
     modeGestionDispositif: mode,
     typePilotage: managed ? (managed.years ? 'Gestion à horizon' : 'Gestion profilée') : null,
@@ -120,6 +120,7 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     flagVVE: pocket !== 'CO',
     flagForcageOrdreFond: 'N',
     dureeBlocage: plan.lockYears ?? null,
+    seuilSouscriptionParFonds: plan.minimum ?? null,
     dtAccessEntVV: null,
     positionsSalarieFondsDto: [...funds, ...others.map(id => fund(id, part, view))],
   };

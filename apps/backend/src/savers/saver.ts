@@ -5,6 +5,9 @@ import type { CompanyId } from './plans';
 export interface Employer {
   company: CompanyId;
   status: 'PRESENT' | 'SORTI' | 'RETRAITE';
+  /** He may pay in there only some months from now. */
+  monthsToAccess?: number;
+  expatriate?: boolean;
 }
 
 /** What the data of a saver is made for. */

@@ -91,6 +91,7 @@ const routes: Routes = [
   area('operation-en-cours', () =>
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
   ),
+  area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

@@ -48,7 +48,7 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
       [AppState, AuthState, ConfigState, ErrorState, GlossimState, PushState, TagState, VersionState],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       // Never a slice that holds bank accounts, codes or passwords.
-      withNgxsPlugin(sessionCopy(['GlossimState'])),
+      withNgxsPlugin(sessionCopy(['GlossimState', 'PaiementCbState'])),
     ),
   ],
 })

@@ -20,6 +20,9 @@ export interface Configuration {
   ferunUrl: string;
   jyxTirvaneHost: string;
   wesaveUrl: string;
+  /** Where the embedded card form is loaded from, and its public key. */
+  vantrelUrl?: string;
+  vantrelPublicKey?: string;
 }
 
 export interface LangueBackEnd {

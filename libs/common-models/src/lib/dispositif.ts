@@ -1,3 +1,4 @@
+import type { OavDisponible } from './abondement';
 import type { PositionFonds } from './fonds';
 
 /** What the saver holds in one sub-plan. Sub-plans with one `codeDispositifMetier` make one card. */
@@ -49,6 +50,8 @@ export interface PositionDispositif {
   flagDispositifActif: boolean;
   flagVVP: boolean;
   flagVVE: boolean;
+  /** Another keeper holds the register: payments go through him. */
+  flagTeneurDeRegistreExterne?: boolean;
   flagForcageOrdreFond: string;
   dureeBlocage: number | null;
   /** Smallest amount that can be paid into the plan. */
@@ -61,6 +64,14 @@ export interface PositionDispositif {
 export interface DispositifEntreprise extends PositionDispositif {
   fondsAutorises: PositionFonds[];
   grillePilotageAutorisees: { profilDeRisque: string }[];
+}
+
+/** One that receives matching. */
+export interface DispositifAbondable extends DispositifEntreprise {
+  titreDispositif: string;
+  /** What its plan has received this year, gross. */
+  mtBrutAbdt: number;
+  oavDispo: OavDisponible[];
 }
 
 export interface ProfilPilotage {

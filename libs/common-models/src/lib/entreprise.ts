@@ -52,13 +52,33 @@ export interface LogoEntreprise {
 
 /** What the company has added to the saver's payments this year, and may still add. */
 export interface Abondement {
-  instructionsAbondement: { montantBrut: number; codeDispositifMetier: string; oav: string }[];
+  instructionsAbondement: InstructionAbondement[];
   abondementRestant: number;
+  /** Yearly ceilings: savings plan, retirement plan, all plans together; outside and for employee shareholding. */
+  plafondPEENonActionnariat?: number | null;
+  plafondPEEActionnariat?: number | null;
+  plafondPERCO?: number | null;
+  plafondMultiDispNonActionnariat?: number | null;
+  plafondMultiDispActionnariat?: number | null;
+  flagNonAffichagePlafond?: boolean;
+  /** A ceiling that several plans share is split in proportion to the payments. */
+  flagRepartitionPropMultiDisp?: boolean;
+}
+
+export interface InstructionAbondement {
+  montantBrut: number;
+  codeDispositifMetier: string;
+  typeDispositif: string;
+  /** What was matched, its frame, and the translation key of its name. */
+  oav: string;
+  cadre: string;
+  oavLibelle: string;
 }
 
 /** A payment into one plan, with the matching that it brings. */
 export interface VersementAbonde {
   codeDispositifMetier: string;
+  libelleDispositifMetier: string;
   typeDispositif: string;
   mtVersement: number;
   mtAbondement: number;

@@ -8,4 +8,7 @@ export interface Salarie {
   sousStatut?: string | null;
   /** "Y" for the main employer. */
   flagSalariePrincipal: string;
+  /** The day from which he may make voluntary payments there. */
+  dtAccessVV?: string | null;
+  flagExpatrie?: boolean;
 }

@@ -4,6 +4,7 @@ import { ANSWERED } from './answered';
 import { FIRST } from './first';
 import { HELP } from './help';
 import { JOURNAL } from './journal';
+import { PAYMENTS } from './payments';
 import type { Person } from './person';
 import { WITHDRAWAL } from './withdrawal';
 import { SWITCH } from './switch';
@@ -17,6 +18,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   WITHDRAWAL, // 10000050 to 10000059
   SWITCH, // 10000040 to 10000044
+  PAYMENTS, // 10000030 to 10000038
 ];
 
 export const PEOPLE = BLOCKS.flat().sort((a, b) => a.login.localeCompare(b.login));

@@ -6,6 +6,7 @@ import type {
   IndividuUser,
   Dette,
   RachatProgramme,
+  Periodicite,
 } from '@zuv/models';
 import type { Day } from '../calendar';
 import type { AccountEvent } from '../events';
@@ -49,6 +50,9 @@ export interface Person {
   debts?: (today: Day) => Dette[];
   /** His scheduled withdrawals. */
   schedules?: (today: Day) => RachatProgramme[];
+  scheduledPayments?: readonly { frequency: Periodicite; lines: readonly Line[] }[];
+  /** What he may still pay in this year, when that is little. */
+  mayPayIn?: number;
   /** What else happened on his account. */
   events?: (today: Day) => AccountEvent[];
   /** Operations of his contracts from before they were taken over, newest first. */

@@ -8,6 +8,10 @@ import { PaysState } from './referentiel/pays/pays.state';
 import { RachatState } from './rachat/rachat.state';
 import { SalarieState } from './entreprise/salaries/salaries.state';
 import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
+import { SimulationAbondementState } from './entreprise/abondement/simulation-abondement.state';
+import { PanachageState } from './panachage/panachage.state';
+import { PaiementCbState } from './versement-rachat/paiement-cb.state';
+import { VersementRachatState } from './versement-rachat/versement-rachat.state';
 
 /** What the pages behind the home page share. A slice that a single area needs comes with that area. */
 export const STATES = [
@@ -17,8 +21,12 @@ export const STATES = [
   DocumentsState,
   JournalState,
   JuridiqueState,
+  PaiementCbState,
+  PanachageState,
   PaysState,
   RachatState,
   SalarieState,
+  SimulationAbondementState,
   TutorialHelpState,
+  VersementRachatState,
 ];

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Abondement, type DispositifEntreprise, PATHS, type VersementAbonde } from '@zuv/models';
+import { type Abondement, type DispositifAbondable, PATHS, type VersementAbonde } from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
 
@@ -14,13 +14,16 @@ export interface OptimisationParams {
   niveau?: string;
   /** What the saver has already received counts. */
   flagAbondementConsomme?: boolean;
+  /** "PEE" or "PERCO" for the plans of one family; empty for all. */
+  groupeDispositif?: string;
   /** Spread over the plans; without it each plan gets what brings the most. */
   mtVersement?: number;
 }
 
 /** The payments that bring the most matching. */
 export interface OptimisationVersement {
-  versement: VersementAbonde[];
+  /** Absent for a saver who has no right to matching. */
+  versement?: VersementAbonde[];
 }
 
 /** What a company adds to the payments of its employees. */
@@ -36,9 +39,9 @@ export class AbondementService {
   }
 
   /** The company's plans that receive matching. */
-  getDispositifsAbondables(idEnt: string): Observable<DispositifEntreprise[]> {
+  getDispositifsAbondables(idEnt: string): Observable<DispositifAbondable[]> {
     return this.http
-      .get<{ dispositifs: DispositifEntreprise[] }>(this.url(PATHS.abondementDispositifs, { idEnt }), {
+      .get<{ dispositifs: DispositifAbondable[] }>(this.url(PATHS.abondementDispositifs, { idEnt }), {
         context: expecting({ dispositifs: [{}] }),
       })
       .pipe(map(({ dispositifs }) => dispositifs));

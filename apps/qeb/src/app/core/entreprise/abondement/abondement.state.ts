@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { Abondement, DispositifEntreprise } from '@zuv/models';
+import type { Abondement, DispositifAbondable } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
 import {
@@ -14,7 +14,7 @@ import { AbondementService, type OptimisationVersement } from './abondement.serv
 /** Each field is about the company asked for last. */
 export interface AbondementModel {
   abondement?: Abondement;
-  dispositifsAbondables?: DispositifEntreprise[];
+  dispositifsAbondables?: DispositifAbondable[];
   optimisationVersement?: OptimisationVersement;
 }
 
@@ -40,7 +40,7 @@ export class AbondementState {
   @Selector()
   static dispositifsAbondables({
     dispositifsAbondables,
-  }: AbondementModel): DispositifEntreprise[] | undefined {
+  }: AbondementModel): DispositifAbondable[] | undefined {
     return dispositifsAbondables;
   }
 

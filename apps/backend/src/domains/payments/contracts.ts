@@ -1,0 +1,155 @@
+import {
+  type FraisVersement,
+  type InitVersement,
+  VERSEMENT_PATHS,
+  type VersementEnregistre,
+} from '@zuv/models';
+import { found, Refusal } from '../../http/refusal';
+import type { Routes, SaverCall } from '../../http/routes';
+import { isBankAccount } from '../../records/bank-accounts';
+import { authorised, operationsFor } from '../../records/operations';
+import { parameterOf } from '../../records/parameters';
+import { schedules } from '../../records/schedules';
+import { fundSheet } from '../../savers/funds';
+import { cents } from '../../savers/money';
+import { sumOf } from '../../savers/orders';
+import type { SubPlan } from '../../savers/plans';
+import { contractParts } from '../../savers/portfolio';
+import { proofFiles } from '../uploads';
+import { affiliationsOf } from './affiliations';
+import * as order from './order';
+import { feeOf, insurersCheck, mandate, mandateOf, mandates, termsOf } from './terms';
+
+type ContractCall = SaverCall & { params: { idContrat: string; numAffilie: string } };
+
+/** The sub-plan of the saver's contract that voluntary payments go to. */
+function partOf(call: ContractCall): SubPlan {
+  const parts = contractParts(call, call.params.idContrat, call.params.numAffilie).map(({ part }) => part);
+  return parts.find(({ pocket }) => pocket !== 'CO') ?? parts[0]!;
+}
+
+/** Payments into the contracts that an insurer keeps. */
+export function contractPayments(routes: Routes): void {
+  routes.get(VERSEMENT_PATHS.affiliations, affiliationsOf);
+  routes.get(VERSEMENT_PATHS.perInit, init);
+
+  routes.get(VERSEMENT_PATHS.perFrais, (call): FraisVersement => {
+    const part = partOf(call);
+    const amount = call.query.amount('montantBrut');
+    const fee = feeOf(part, amount)?.montantTTC ?? 0;
+    return {
+      montantFraisVersement: fee,
+      tauxFraisVersement: termsOf(part).feeRate,
+      montantNetVersement: cents(amount - fee),
+    };
+  });
+
+  routes.post(VERSEMENT_PATHS.lcbft, call => {
+    contractParts(call, call.body.text('idContrat'), call.body.text('numAffilie'));
+    return insurersCheck(call.body.amount('montantVersementActuel'));
+  });
+
+  routes.post(VERSEMENT_PATHS.perMandat, call => {
+    const { plan } = partOf(call);
+    const account = authorised(call, () => {
+      const [iban = '', bic = ''] = ['iban', 'bic'].map(name =>
+        call.body.text(name).replace(/\s/g, '').toUpperCase(),
+      );
+      if (!isBankAccount(iban, bic)) throw new Refusal(406, 'Cet IBAN ou ce BIC n’est pas valide.');
+      return { iban, bic };
+    });
+    mandates(call).signed.set(plan.code, account);
+  });
+
+  routes.post(VERSEMENT_PATHS.perVersement, (call): { message: VersementEnregistre } => {
+    const { plan } = partOf(call);
+    const { account, ...payment } = authorised(call, () => read(call));
+    if (account) {
+      mandates(call).signed.delete(plan.code);
+      mandates(call).given.set(plan.code, mandate(plan, account, 'ATT', call.today));
+    }
+    const { idOpeInd, idOperation, statut, idEnt, dateProchainInvestissement } = order.record(call, payment);
+    return {
+      message: {
+        ...call.params,
+        referenceOperation: idOpeInd ?? idOperation,
+        typeReferenceOperation: 'VRS',
+        codeStatut: statut,
+        idEnt,
+        dateProchainInvestissement,
+      },
+    };
+  });
+
+  routes.post(VERSEMENT_PATHS.perRib, async call => {
+    partOf(call);
+    const references = [
+      ...operationsFor(call).map(one => one.idOpeInd),
+      ...schedules(call).map(one => one.idOperation),
+    ];
+    found(references.find(reference => reference === call.params.referenceOperation));
+    await proofFiles(call);
+  });
+}
+
+function init(call: ContractCall): InitVersement {
+  const part = partOf(call);
+  const { supports, debitDays, refusesSchedules } = termsOf(part);
+  return {
+    mandat: mandateOf(call, part.plan),
+    compteReflet: `CR-${part.plan.code}`,
+    listeTypeVersement: {
+      typeVersements: [
+        { codeTypeVersement: 'VVL', autorisationTypeVersement: 'O' },
+        refusesSchedules
+          ? { codeTypeVersement: 'VVP', autorisationTypeVersement: 'N', codeMotifRejet: 'NON_PREVU' }
+          : { codeTypeVersement: 'VVP', autorisationTypeVersement: 'O' },
+      ],
+    },
+    jourPrelevements: { jourPrelevements: [...debitDays] },
+    supports: supports.map(([idFonds, pourcentageSupport]) => {
+      const { libelleFonds, SRRI } = fundSheet(idFonds, call.today, '');
+      return { idFonds, libelleFonds, risque: SRRI, pourcentageSupport };
+    }),
+  };
+}
+
+/** The instructions of an "ART 83" payment are net of its fee. */
+function read(call: ContractCall) {
+  const part = partOf(call);
+  const { plan } = part;
+  const body = call.body.read(order.ORDER);
+  const buys = order.linesOf(call, body);
+  const { debitDays, refusesSchedules } = termsOf(part);
+  const isOpen = order.isArt83(part) && parameterOf(call.run, 'ACTIVATION_VERSEMENT_PER') === 'Y';
+  if (!isOpen || buys.some(line => line.part.plan.code !== plan.code))
+    order.refuse('Ce plan ne reçoit pas ce type de versement.');
+  if (body.periodicite && refusesSchedules)
+    order.refuse('Ce contrat n’accepte pas les versements programmés.');
+  if (body.periodicite && !debitDays.includes(body.jourPrelevement ?? 0))
+    order.refuse('Ce jour de prélèvement n’est pas proposé.');
+
+  const charge = feeOf(part, body.montantVersement);
+  if (sumOf(buys) !== cents(body.montantVersement - (charge?.montantTTC ?? 0))) {
+    order.refuse('La répartition ne correspond pas au montant investi.');
+  }
+  order.checkPayer(call, body, plan.company);
+  order.checkInsured(call, body, body.montantVersement);
+
+  const payment = {
+    body,
+    buys,
+    gross: order.spread(body.montantVersement, buys),
+    fees: order.feesOf(charge),
+  };
+  if (body.modeReglement !== 'PRELEV') return { ...payment, account: undefined };
+  if (call.body.flag('flagSignature')) {
+    const account =
+      mandates(call).signed.get(plan.code) ?? order.refuse('Ce nouveau compte n’a pas été confirmé.');
+    return { ...payment, iban: account.iban, account };
+  }
+  const { iban, codeStatutMandat } = mandateOf(call, plan);
+  if (!iban || (codeStatutMandat !== 'ACT' && order.lacksMandate(call)))
+    order.refuse('Un prélèvement demande un compte et un mandat signé.');
+  return { ...payment, iban, account: undefined };
+}

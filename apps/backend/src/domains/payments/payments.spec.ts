@@ -1,0 +1,212 @@
+import { describe, expect, it } from 'vitest';
+import { visit } from '../../testing';
+
+const PAYMENTS = '/api/individu/versements';
+const RETOUR = { paye: '/versement/versement-synthese', nonPaye: '/versement/mode-reglement' };
+const on = (idDispositif: string, idFonds: string, valeur: number) => ({ idDispositif, idFonds, valeur });
+const into = (...instructions: ReturnType<typeof on>[]) => ({
+  montantVersement: instructions.reduce((sum, { valeur }) => sum + valeur, 0),
+  modeReglement: 'PRELEV',
+  instructions,
+});
+
+type Refused = [what: string, login: string, body: object, status: number];
+
+async function saver(login?: string) {
+  const { ask, get, become } = await visit(login);
+  const confirmed = async (url: string, body: object, code = '111111') => {
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    return ask('POST', url, { ...body, code, codeVerify: idEvenement });
+  };
+  const left = async () => (await get('/api/individu/abondement/E100')).abondementRestant;
+  return {
+    ask,
+    get,
+    become,
+    confirmed,
+    left,
+    pay: (body: object) => confirmed(`${PAYMENTS}/exceptionnel`, body),
+  };
+}
+
+describe('a payment into plans', () => {
+  it('takes its fee once, uses the matching up, and gives it back when it is cancelled', async () => {
+    const { pay, left, ask } = await saver();
+    const { body } = await pay(into(on('S101', 'F01', 300), on('S202', 'F03', 500)));
+    expect(body).toMatchObject({ montantBrut: 800, montantNet: 798.5, montantBrutAbondement: 640 });
+    expect(await left()).toBe(0);
+    await ask('DELETE', `/api/operation/${body.idOpeInd}`);
+    expect(await left()).toBe(640);
+  });
+
+  it.each<Refused>([
+    [
+      'lines that make another total',
+      '10000001',
+      { ...into(on('S101', 'F01', 100)), montantVersement: 101 },
+      422,
+    ],
+    ['less than the minimum', '10000001', into(on('S101', 'F01', 14.99)), 422],
+    ['a locked fund', '10000001', into(on('S203', 'F08', 100)), 422],
+    ['a compulsory pocket', '10000001', into(on('S204', 'F06', 100)), 422],
+    ['an insurer’s contract', '10000030', into(on('S3030', 'F09', 100)), 422],
+    ['two companies', '10000034', into(on('S101', 'F01', 100), on('S701', 'F04', 100)), 422],
+    [
+      'a card that the company does not offer',
+      '10000034',
+      { ...into(on('S701', 'F04', 100)), modeReglement: 'CBQIN' },
+      422,
+    ],
+    ['a debit without mandate', '10000033', into(on('S101', 'F01', 100)), 422],
+    [
+      'a managed part without profile',
+      '10000033',
+      { ...into(on('S102', 'F03', 100)), modeReglement: 'CHQIN' },
+      422,
+    ],
+    ['8 000 € without proofs', '10000001', into(on('S101', 'F01', 8000)), 422],
+    ...['35', '36', '37', '38'].map((n): Refused => [
+      'who may not pay in',
+      `100000${n}`,
+      into(on('S101', 'F01', 100)),
+      403,
+    ]),
+  ])('refuses %s (%s)', async (_what, login, body, status) => {
+    expect((await (await saver(login)).pay(body)).status).toBe(status);
+  });
+
+  it('tells what is left to pay in, before it looks at the code', async () => {
+    const { confirmed } = await saver('10000033');
+    const { body } = await confirmed(`${PAYMENTS}/exceptionnel`, into(on('S101', 'F01', 2000)), '000000');
+    expect(body).toEqual({ code: 412, message: { montant: 1500 } });
+  });
+
+  it('opens a request with the form of a cheque', async () => {
+    const { pay, get } = await saver('10000034');
+    const { idDS } = (await pay({ ...into(on('S101', 'F01', 100)), modeReglement: 'CHQIN' })).body;
+    expect(await get('/api/demande')).toMatchObject([{ id: idDS, type: 'versementCheque' }]);
+  });
+
+  it('lists a schedule until it is deleted, and moves no money', async () => {
+    const { confirmed, get, ask, left } = await saver();
+    const { body } = await confirmed(`${PAYMENTS}/programmes`, {
+      ...into(on('S101', 'F01', 50)),
+      periodicite: 'Mensuelle',
+    });
+    expect(await get(`${PAYMENTS}/programmes`)).toMatchObject([
+      { montantNet: 50, dateProchainInvestissement: '2026-04-05' },
+    ]);
+    expect(await left()).toBe(640);
+    const remove = async () => (await ask('DELETE', `${PAYMENTS}/programmes/${body.idOperation}`)).status;
+    expect([await remove(), await remove()]).toEqual([204, 404]);
+  });
+
+  it('invests a compartment’s one line by the allocation that comes with it', async () => {
+    const { confirmed } = await saver('10000032');
+    const post = (pourcentage: number) =>
+      confirmed(`${PAYMENTS}/peruPercola`, {
+        ...into(on('S4321', 'F03', 1000)),
+        repartitions: [{ numContrat: '73500432', investissementsLibres: [{ idFonds: 'F02', pourcentage }] }],
+      });
+    expect((await post(90)).status).toBe(422);
+    expect((await post(100)).body.instructions).toMatchObject([{ idFonds: 'F02', montantNet: 980 }]);
+  });
+});
+
+describe('a payment into an "ART 83" contract', () => {
+  const contract = (number: string) => `/api/individu/per/C-${number}/A-${number}/versement`;
+  const net = (number: string, fund: string, valeur: number, montantVersement: number) => ({
+    ...into(on(`S${number}`, fund, valeur)),
+    montantVersement,
+  });
+  const monthly = { periodicite: 'Mensuelle', jourPrelevement: 15 };
+
+  it.each([
+    ['net lines', '10000030', '3030', net('3030', 'F09', 970, 1000), 200],
+    ['gross lines', '10000030', '3030', net('3030', 'F09', 1000, 1000), 422],
+    ['a day that is offered', '10000030', '3030', { ...net('3030', 'F09', 97, 100), ...monthly }, 200],
+    [
+      'another day',
+      '10000030',
+      '3030',
+      { ...net('3030', 'F09', 97, 100), ...monthly, jourPrelevement: 16 },
+      422,
+    ],
+    ['a large debit without proofs', '10000030', '3030', net('3030', 'F09', 8730, 9000), 422],
+    [
+      'a blocked amount',
+      '10000030',
+      '3030',
+      { ...net('3030', 'F09', 38_800, 40_000), modeReglement: 'CHQIN' },
+      422,
+    ],
+    [
+      'a schedule that the contract refuses',
+      '10000031',
+      '3131',
+      { ...net('3131', 'F05', 100, 100), ...monthly },
+      422,
+    ],
+    ['somebody else’s contract', '10000031', '3030', net('3030', 'F09', 970, 1000), 404],
+  ])('answers %s', async (_what, login, number, body, status) => {
+    expect((await (await saver(login)).confirmed(contract(number), body)).status).toBe(status);
+  });
+
+  it('debits a new account only once its code was right; its mandate then waits', async () => {
+    const { confirmed, get } = await saver('10000031');
+    const account = { iban: 'FR7699999000440000090000144', bic: 'XIQBFRPPXXX' };
+    const pay = async () =>
+      (await confirmed(contract('3031'), { ...net('3031', 'F09', 99, 100), flagSignature: true })).status;
+    expect((await confirmed(`${contract('3031')}/mandat`, account, '000000')).status).toBe(403);
+    expect(await pay()).toBe(422);
+    await confirmed(`${contract('3031')}/mandat`, account);
+    expect(await pay()).toBe(200);
+    expect((await get(`${contract('3031')}/init`)).mandat).toMatchObject({
+      ...account,
+      codeStatutMandat: 'ATT',
+    });
+  });
+});
+
+describe('a payment by card', () => {
+  async function atProvider(retour = RETOUR) {
+    const who = await saver();
+    const { idOpeInd } = (await who.pay({ ...into(on('S101', 'F01', 100)), modeReglement: 'CBQIN' })).body;
+    const request = () =>
+      who.ask('POST', '/api/individu/paiementCb', { idOpeInd, prestaCB: 'PAYBOX', retour });
+    const answer = await request();
+    const enter = () =>
+      who.ask('POST', '/public/paiement/entree', { ticket: /value="(.+?)"/.exec(answer.body)?.[1] });
+    const state = async () => (await who.get(`/api/individu/paiementCb/${idOpeInd}`)).etat;
+    return { ...who, idOpeInd, answer, request, enter, state };
+  }
+
+  it.each([
+    ['success', RETOUR.paye, 'PAYE', 540],
+    ['refused', RETOUR.nonPaye, 'ANNULE', 640],
+    ['canceled', RETOUR.nonPaye, 'ANNULE', 640],
+  ])('ends as "%s"', async (choix, page, etat, matchingLeft) => {
+    const { ask, enter, state, left, request, idOpeInd } = await atProvider();
+    expect([await state(), await left()]).toEqual(['EN_ATTENTE', 640]);
+    const { headers } = await enter();
+    const back = await ask('POST', String(headers['location']), { choix });
+    expect(back.headers['location']).toContain(`/#${page}?status=${choix}&reference=${idOpeInd}`);
+    expect([await state(), await left()]).toEqual([etat, matchingLeft]);
+    expect([(await enter()).status, (await request()).status]).toEqual([410, 409]);
+  });
+
+  it('is not paid once a later payment has overtaken it', async () => {
+    const { ask, enter, state, pay } = await atProvider();
+    const { headers } = await enter();
+    await pay(into(on('S101', 'F01', 20)));
+    const back = await ask('POST', String(headers['location']), { choix: 'success' });
+    expect([back.headers['location'], await state()]).toEqual([
+      expect.stringContaining('status=refused'),
+      'ANNULE',
+    ]);
+  });
+
+  it('leads back to no other site', async () => {
+    expect((await atProvider({ ...RETOUR, paye: '//example.org' })).answer.status).toBe(400);
+  });
+});

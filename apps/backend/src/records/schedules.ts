@@ -1,0 +1,74 @@
+import type { Periodicite, VersementProgramme } from '@zuv/models';
+import { type OfSaver, ofRun, ofSaver } from '../run/memory';
+import { type Day, later } from '../savers/calendar';
+import { COMPANIES } from '../savers/companies';
+import { fundSheet } from '../savers/funds';
+import { type Line, sumOf } from '../savers/orders';
+import { personOf } from '../savers/people';
+import { POCKETS } from '../savers/plans';
+import { portfolioOf } from '../savers/portfolio';
+
+const count = ofRun(() => ({ last: 1000 }));
+
+/** The saver's scheduled payments. They are listed; no money moves. */
+export const schedules = ofSaver((of): VersementProgramme[] => {
+  const { login } = of.saver.individu;
+  return (personOf(login)?.scheduledPayments ?? []).map(({ frequency, lines }, index) =>
+    written(of, `VVP-${login.slice(-2)}-${index + 1}`, frequency, lines),
+  );
+});
+
+export function addSchedule(
+  of: OfSaver,
+  frequency: Periodicite,
+  lines: readonly Line[],
+  day?: number,
+): VersementProgramme {
+  const schedule = written(of, `VVP-${++count(of).last}`, frequency, lines, day);
+  schedules(of).push(schedule);
+  return schedule;
+}
+
+/** The first debit is next month. */
+function firstDebit(today: Day, day: number): Day {
+  return later(today, { months: 1 }).slice(0, 8) + String(day).padStart(2, '0');
+}
+
+function written(
+  of: OfSaver,
+  id: string,
+  frequency: Periodicite,
+  lines: readonly Line[],
+  day = 5,
+): VersementProgramme {
+  const { today } = of.run;
+  const { plan, pocket } = lines[0]!.part;
+  return {
+    idOperation: id,
+    montantNet: sumOf(lines),
+    codeFrequence: frequency,
+    dateProchainInvestissement: firstDebit(today, day),
+    idEnt: plan.company,
+    nomEntreprise: COMPANIES[plan.company].nomEntreprise,
+    metier: plan.contract ? 'ASSU' : 'ZUV',
+    ...(plan.contract && {
+      contrat: { numeroContrat: plan.code, typeContrat: plan.type, libelleSousCompartiment: POCKETS[pocket] },
+    }),
+    vvpInstruction: lines.map(({ part, fund, amount }) => {
+      const { libelle, nature } = fundSheet(fund, today, '');
+      return {
+        idDispositif: part.id,
+        titreDuDispositif: part.plan.label,
+        libelleDispositifMetier: part.plan.label,
+        typeDeDispositif: part.plan.type,
+        modeGestionDispositif: part.mode,
+        naturePoche: part.pocket,
+        natureFonds: nature,
+        nomFonds: libelle,
+        montantNet: amount,
+        libelleCompartiment: part.plan.contract ? POCKETS[part.pocket] : null,
+        profilRisque: portfolioOf(of).choices.get(part.id)?.profile ?? null,
+      };
+    }),
+  };
+}

@@ -1,0 +1,159 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { map, type Observable, of, switchMap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { CompteBancaireComponent } from '../../shared/individu/iban-change/compte-bancaire.component';
+import { Journey } from '../../shared/journey/journey';
+import { StepComponent } from '../../shared/journey/step.component';
+import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
+import { SharedModule } from '../../shared/shared.module';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { refusalOf } from '../obstacles';
+import { summaryOf } from '../summary';
+import { pageTag } from '../tags';
+import { splitPath } from '../versement-support/split-chain';
+import { ModeReglementJyxComponent } from './mode-reglement-jyx.component';
+
+/** Direct debit, cheque or card. A card payment that was not made comes back here. */
+@Component({
+  selector: 'app-versement-mode-reglement',
+  imports: [
+    CompteBancaireComponent,
+    LoadedDirective,
+    ModeReglementJyxComponent,
+    ModesReglementComponent,
+    SharedModule,
+    StepComponent,
+  ],
+  template: `
+    <app-step
+      question="versement#ui.page.versement.mode_reglement.title"
+      [label]="offer.hasValue() && !offer.value().refusal ? 'ui.button.continuer' : null"
+      [summary]="summary"
+      [blocked]="reason"
+      [backTo]="backTo"
+      (next)="next()"
+    >
+      @if (cardOutcome(); as outcome) {
+        <div class="note note-warning">
+          <app-icon name="alert" />
+          <div>
+            <p>
+              <b><trad [key]="outcome" /></b>
+            </p>
+            <p><trad key="versement#carte.rien_debite" /></p>
+          </div>
+        </div>
+      }
+      <ng-container *appLoaded="offer; let offer">
+        @if (offer.refusal) {
+          <p class="note note-warning">
+            <app-icon name="danger" />
+            <trad [key]="offer.refusal" />
+          </p>
+        } @else {
+          <app-modes-reglement [modes]="offer.modes" [(mode)]="mode" />
+          @switch (mode()) {
+            @case ('PRELEV') {
+              @if (isReglementJyx) {
+                <app-mode-reglement-jyx />
+              } @else {
+                <app-compte-bancaire target="PREL" />
+              }
+            }
+            @case ('CHQIN') {
+              <p class="note">
+                <app-icon name="info" />
+                <trad key="versement#reglement.cheque" />
+              </p>
+            }
+            @case ('CBQIN') {
+              <p class="note">
+                <app-icon name="info" />
+                <trad key="versement#reglement.carte" />
+              </p>
+            }
+          }
+        }
+      </ng-container>
+    </app-step>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VersementModeReglementComponent implements OnInit {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly versement = inject(VERSEMENT_PROVIDER);
+  private readonly journey = inject(Journey);
+  private readonly modesOf = modesOfferts();
+  private readonly account = viewChild(CompteBancaireComponent);
+  private readonly contract = viewChild(ModeReglementJyxComponent);
+
+  /** From the address: how a card payment has ended. */
+  readonly status = input<string>();
+
+  protected readonly isReglementJyx = this.versement.flagArt83;
+  protected readonly summary = summaryOf(this.versement.dispositifsChoisis);
+  protected readonly backTo = splitPath(this.versement.dispositifsChoisis.at(-1)!);
+  protected readonly cardOutcome = computed(
+    () =>
+      this.status() && (this.status() === 'canceled' ? 'versement#carte.annule' : 'versement#carte.echec'),
+  );
+
+  protected readonly offer = rxResource({
+    stream: () =>
+      this.versement.load().pipe(
+        switchMap(() => this.loadRefusal()),
+        map(refusal => {
+          const { idEntrepriseChoisie, frequenceVersement } = this.versement;
+          return {
+            refusal,
+            modes: this.modesOf(
+              this.versement.getEntrepriseById(idEntrepriseChoisie),
+              frequenceVersement === 'unique',
+            ),
+          };
+        }),
+      ),
+  });
+  protected readonly mode = signal(this.versement.modeReglementVersement);
+  protected readonly reason = computed(() => {
+    if (!this.mode()) return 'versement#reglement.choisissez';
+    if (this.mode() !== 'PRELEV') return undefined;
+    const contract = this.contract();
+    return contract ? contract.reason() : !this.account()?.valid() && 'versement#reglement.compte_requis';
+  });
+
+  ngOnInit(): void {
+    const message = this.cardOutcome();
+    if (message) this.app.showSnackBar({ message, opts: { duration: 2000 } });
+    this.app.setTc_vars(
+      pageTag('choix_reglement', this.isReglementJyx ? 'versement-er' : this.versement.choixOperation),
+    );
+  }
+
+  protected next(): void {
+    this.versement.addModeReglement(this.mode()!, this.contract()?.jourPrelev());
+    this.journey.next();
+  }
+
+  private loadRefusal(): Observable<string | undefined> {
+    if (!this.isReglementJyx) return of(undefined);
+    return this.versement
+      .getCoordonneBancaireBdb()
+      .pipe(
+        map(({ listeTypeVersement }) =>
+          refusalOf(listeTypeVersement?.typeVersements, this.versement.codeTypeVersement),
+        ),
+      );
+  }
+}

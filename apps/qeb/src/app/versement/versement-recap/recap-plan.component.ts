@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
+import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import type { RepartitionPercola } from '../../shared/dispositifs/repartition-percola/repartition-percola.component';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { MessagePipe } from '../../shared/glossim/message.pipe';
+import { RecapComponent } from '../../shared/journey/recap.component';
+import { SharedModule } from '../../shared/shared.module';
+import { PlanCardComponent } from '../plan-card.component';
+import { blocageOf } from '../summary';
+import { recapOf } from './recap-plan';
+
+/** One plan on the recap: its placements, its fee, its matching, and what is invested. */
+@Component({
+  selector: 'app-recap-plan',
+  imports: [AmountTextPipe, MessagePipe, PlanCardComponent, RecapComponent, SharedModule],
+  templateUrl: './recap-plan.component.html',
+  styles: '.supports { margin: var(--qeb-3) -12px -12px; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RecapPlanComponent {
+  private readonly versement = inject(VERSEMENT_PROVIDER);
+  private readonly dialog = dialogOpener();
+
+  readonly plan = input.required<DispositifChoisi>();
+
+  protected readonly blocage = computed(() => blocageOf(this.plan()));
+  protected readonly recap = computed(() =>
+    recapOf({ ...this.plan(), listDispos: this.versement.getProfilRisque(this.plan().listDispos) }),
+  );
+
+  /** The dialog lists the supports that are the contract's own, which it knows by their lack of an identifier. */
+  protected openConsultationRepar(): void {
+    const { typeDispositif, supports = [] } = this.plan();
+    const supportsPercola = supports.map(support => ({ ...support, idFonds: undefined }));
+    this.dialog.open(
+      () =>
+        import('../../shared/dispositifs/repartition-percola/repartition-percola.component').then(
+          m => m.RepartitionPercolaComponent,
+        ),
+      {
+        listDispos: [{ typeDispositif, positionsSalarieFondsDto: supportsPercola }],
+      } satisfies RepartitionPercola,
+    );
+  }
+}

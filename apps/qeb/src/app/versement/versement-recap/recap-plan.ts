@@ -1,0 +1,67 @@
+import { sumAmounts, toFixedNumber } from '@zuv/utils';
+import { hasCompartiments, isAssureur, isPilote, netOf } from '../../core/versement-rachat/dispositif-choisi';
+import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
+
+/** One placement of a plan: a fund, or without a name its managed part. */
+export interface RecapRow {
+  libelleFonds?: string;
+  profilDeRisque?: string | null;
+  montant: number;
+  pourcentage?: number;
+  /** Net. */
+  abondement?: number;
+  /** Its share of the plan's fee, where the amount still holds that. */
+  frais?: number;
+}
+
+export interface RecapPlan {
+  rows: RecapRow[];
+  /** The rows are what the fee leaves; otherwise it is taken from them. */
+  isNetOfFees: boolean;
+  net: number;
+  totalInvestit: number;
+}
+
+export function recapOf(plan: DispositifChoisi): RecapPlan {
+  const isNetOfFees = plan.dispositifArt83 || hasCompartiments(plan);
+  const rows = rowsOf(plan).filter(({ montant }) => montant);
+  const hasFeeShares = !isAssureur(plan) && plan.montantFrais > 0 && rows.length > 1;
+  return {
+    isNetOfFees,
+    rows: rows.map(row =>
+      hasFeeShares
+        ? { ...row, frais: toFixedNumber((row.montant * plan.montantFrais) / plan.montantSaisi) }
+        : row,
+    ),
+    net: netOf(plan),
+    totalInvestit: sumAmounts([netOf(plan), plan.mtAbondementNet]),
+  };
+}
+
+function rowsOf(plan: DispositifChoisi): RecapRow[] {
+  if (hasCompartiments(plan)) return plan.lignesCompartiment ?? [];
+  if (plan.dispositifArt83) {
+    return (plan.supports ?? []).map(({ libelleFonds, montantSupport, pourcentageSupport }) => ({
+      libelleFonds,
+      montant: montantSupport,
+      pourcentage: pourcentageSupport,
+    }));
+  }
+  return plan.listDispos.flatMap((position): RecapRow[] =>
+    isPilote(position)
+      ? [
+          {
+            profilDeRisque: position.profilePilotageDto?.profilDeRisque,
+            montant: position.montantDispo ?? 0,
+            pourcentage: position.percentDispo,
+            abondement: position.mtAbondementNet,
+          },
+        ]
+      : position.positionsSalarieFondsDto.map(fund => ({
+          libelleFonds: fund.libelleFonds,
+          montant: fund.montantSupport ?? 0,
+          pourcentage: fund.percentSupport,
+          abondement: fund.mtAbondementNet,
+        })),
+  );
+}

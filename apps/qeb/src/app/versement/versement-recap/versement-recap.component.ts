@@ -1,0 +1,158 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { VersementEnregistre } from '@zuv/models';
+import { Tcc } from '../../core/constants/tcc';
+import { inFours, sumAmounts } from '@zuv/utils';
+import { environment } from '../../../environments/environment';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
+import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
+import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { accountOf } from '../../core/individu/iban-change/comptes';
+import { isEpargneSalariale } from '../../core/utils/plan-family';
+import { ceilingRefusal } from '../../core/versement-rachat/plafonds';
+import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { ConsentComponent } from '../../shared/journey/consent.component';
+import { Journey } from '../../shared/journey/journey';
+import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { StepComponent } from '../../shared/journey/step.component';
+import { cardHandOver } from '../../shared/paiement/card-hand-over';
+import { MODES } from '../../shared/paiement/modes-reglement.component';
+import { pacteAlert } from '../../shared/paiement/pacte-alert';
+import { PlafondBoxesComponent } from '../../shared/paiement/plafond-boxes.component';
+import { securedSubmission } from '../../shared/securisation/secured-submission';
+import { SharedModule } from '../../shared/shared.module';
+import { RETOUR_CB } from '../card-return';
+import { summaryOf } from '../summary';
+import { type Synthese, referenceOf } from '../versement-synthese/synthese';
+import { recapOf } from './recap-plan';
+import { RecapPlanComponent } from './recap-plan.component';
+
+const TENEURS: Record<string, string> = {
+  [Tcc.HUX]: 'QIRVEL Titres',
+  [Tcc.JYX]: 'QIRVEL Assurances',
+  [Tcc.WUZ]: 'La Banque Sorelle',
+  [Tcc.FYQ]: 'Corvane TC',
+};
+
+const getTeneurCompte = (tcc = '') => TENEURS[tcc] ?? 'Corvane ZUV';
+
+/** Everything about to be paid, the consents, the post, and for a card the way to its provider. */
+@Component({
+  selector: 'app-versement-recap',
+  imports: [
+    AmountTextPipe,
+    ConsentComponent,
+    FailureNoteComponent,
+    PlafondBoxesComponent,
+    RecapComponent,
+    RecapPlanComponent,
+    SharedModule,
+    StepComponent,
+  ],
+  templateUrl: './versement-recap.component.html',
+  styles: 'h3 { margin-bottom: var(--qeb-2); }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VersementRecapComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly versement = inject(VERSEMENT_PROVIDER);
+  private readonly journey = inject(Journey);
+  private readonly tcc = inject(CONFIG_PROVIDER).configTCC;
+  private readonly warnOfPact = pacteAlert();
+
+  protected readonly plans = this.versement.dispositifsChoisis;
+  protected readonly montantVersement = this.versement.montantVersement;
+  protected readonly mode = this.versement.modeReglementVersement!;
+  protected readonly isSeuilVVOrigineFond = !!this.versement.motifOrigineFonds;
+  protected readonly summary = summaryOf(this.plans, 'versement#recap.vous_payez');
+  protected readonly deducted = this.plans.filter(({ natureVVDF }) => natureVVDF);
+  protected readonly totals = {
+    investi: sumAmounts(this.plans.map(plan => recapOf(plan).totalInvestit)),
+    brut: sumAmounts(this.plans.map(({ mtAbondementBrut }) => mtAbondementBrut)),
+    net: sumAmounts(this.plans.map(({ mtAbondementNet }) => mtAbondementNet)),
+  };
+  protected readonly reglement = this.reglementLines();
+  protected readonly hasDispositifVVMaxQuartDeRemuneration = this.plans.some(({ typeDispositif }) =>
+    isEpargneSalariale(typeDispositif),
+  );
+  protected readonly teneur = getTeneurCompte(this.tcc);
+  protected readonly site = environment.societeGestion[this.tcc === Tcc.WUZ ? 'wuz' : 'others'];
+
+  protected readonly sending = securedSubmission(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD);
+  /** A card payment that is recorded: the main button now asks for the provider again, and posts nothing. */
+  private readonly unpaid = signal<string | undefined>(undefined);
+  protected readonly card = cardHandOver(() => this.journey.go(RETOUR_CB.paye, { reference: this.unpaid() }));
+  protected readonly label = computed(() => (this.unpaid() ? 'versement#carte.payer' : 'ui.button.confirm'));
+
+  protected confirm(): void {
+    const reference = this.unpaid();
+    if (reference) this.payByCard(reference);
+    else
+      this.warnOfPact(this.plans, {
+        accept: () => this.confirmAlertePacte(),
+        abandon: () => this.journey.go('/dashboard'),
+      });
+  }
+
+  private confirmAlertePacte(): void {
+    this.sending.send({
+      kind: ConfirmOperationEnum.VERSEMENT,
+      summary: {
+        lines: [{ label: 'versement#recap.vous_payez', amount: this.montantVersement }, ...this.reglement],
+      },
+      request: credential => this.versement.postVersement(credential),
+      explain: ({ error }) => ceilingRefusal(error),
+      done: operation =>
+        this.mode === 'CBQIN'
+          ? this.payByCard(referenceOf(operation))
+          : this.journey.finish(this.syntheseOf(operation)),
+    });
+  }
+
+  private payByCard(reference: string): void {
+    const { versement, card } = this;
+    this.unpaid.set(reference);
+    versement.keepPaiementCb(reference);
+    if (versement.flagArt83) return card.redirect(() => versement.callPrestaCBJyx(reference, RETOUR_CB));
+    const request = () => versement.callPrestaCB(reference, RETOUR_CB);
+    if (versement.getPrestaCB() !== 'ATOS') return card.redirect(request);
+    if (!versement.isVantrelActive)
+      return card.offer(request, () => this.journey.go(RETOUR_CB.nonPaye, { status: 'canceled' }));
+    card.embed(request, formToken => {
+      versement.keepPaiementCb(reference, formToken);
+      this.app.navigate(['/versement/paiement-cb'], null, { replaceUrl: true });
+    });
+  }
+
+  private syntheseOf(operation: VersementEnregistre): Synthese {
+    const { choixOperation, periodicite, piecesRib, motifLcbft } = this.versement;
+    return {
+      operation,
+      montant: this.montantVersement,
+      mode: this.mode,
+      choixOperation,
+      periodicite,
+      piecesRib,
+      isLCBFT: !!motifLcbft,
+    };
+  }
+
+  private reglementLines(): RecapLine[] {
+    const { flagArt83, individu, periodicite, jourPrelev } = this.versement;
+    const account = flagArt83 ? this.versement.initVersement()?.mandat : accountOf(individu, IbanFlux.PREL);
+    const iban = this.mode === 'PRELEV' && account?.iban;
+    return [
+      { label: 'versement#recap.mode', value: MODES[this.mode].text },
+      ...(iban ? [{ label: 'versement#recap.compte', value: inFours(iban) }] : []),
+      ...(periodicite
+        ? [{ label: 'ui.label.periodicite', value: `ui.label.frequence.${periodicite.toLowerCase()}` }]
+        : []),
+      ...(jourPrelev
+        ? [{ label: 'versement#ui.page.versement.mode_reglement.jour_prelev', value: String(jourPrelev) }]
+        : []),
+    ];
+  }
+}
