@@ -41,8 +41,8 @@ describe('a sign-in', () => {
   it('names the device', async () => {
     const sent = credential();
     const answer = firstValueFrom(facade(DevicePlatform.IOS).authenticateVirtualKeyboard(sent));
-    (await asked('login/virtualKeyboard')).flush({ token: 'T' });
-    expect(await answer).toEqual({ token: 'T', isPwdSecure: true });
+    (await asked('login/virtualKeyboard')).flush({ token: 'T', login: '10000001' });
+    expect(await answer).toEqual({ token: 'T', login: '10000001', isPwdSecure: true });
     expect(sent).toMatchObject({ uuid: expect.stringMatching(/./), platform: 'app', country: '', city: '' });
   });
 

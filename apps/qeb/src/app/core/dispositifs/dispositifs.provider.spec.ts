@@ -121,6 +121,10 @@ describe('a glide path as it is drawn', () => {
       codeCompartiment: 'CO',
       libelleInvestisssement: 'Gestion à horizon',
       libelleProfilInvestissement: 'Équilibre',
+      codeInvestissement: 'GE',
+      codeProfilInvestissement: 'EQUILIBRE',
+      arbitrageEnCours: '',
+      flagChgModeGestion: 'O',
       arbitrageHorizon: { ...path, flag: 1 },
     };
     expect(toGraphePilotePer([compartment], 'CO')).toMatchObject({
