@@ -7,8 +7,18 @@ import { expect, road, typist, watch } from './road';
 export const INES = '10000005';
 const UUID = 'tel-0005';
 
+/** Unless said: the telephone of `INES`, without a fingerprint, on which notifications are allowed. */
+interface SetUp {
+  uuid?: string;
+  hasFingerprint?: boolean;
+  /** Notifications have yet to be asked for; this is what its owner will answer. */
+  willAnswer?: 'granted' | 'denied';
+}
+
 interface Phone {
   page: Page;
+  /** Holds from the next page that is loaded. */
+  setUp(setUp: SetUp): Promise<void>;
   /** She signs in there, and the next page that is opened knows it. */
   signIn(): Promise<void>;
   /** She has signed in there before, by fingerprint, and is signed out now. */
@@ -37,13 +47,17 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
       expect(answer.ok(), `${method} ${path}: ${answer.status()}`).toBe(true);
       return answer.json().catch(() => null);
     };
+    const setUp = async (setUp: SetUp) =>
+      void (await context.addInitScript(setUp => Object.assign(globalThis, { setUp }), setUp));
     const onPhone = () => signIn(ask, INES, UUID);
 
     await use({
       page,
+      setUp,
       typePassword: typist(page),
       signIn: async () => void (await onPhone()),
       async useFingerprint() {
+        await setUp({ hasFingerprint: true });
         await onPhone();
         const { token } = (await ask('POST', PATHS.bioToken, { uuid: UUID })) as { token: string };
         await ask('POST', PATHS.logout);
@@ -71,25 +85,37 @@ function becomePhone(uuid: string): void {
   if (location.protocol === 'about:') return; // an empty window has no storage
   const listeners: Record<string, (event: object) => void> = {};
   const named = (key = '') => `phone.${key}`;
-  localStorage.setItem(named('uuid'), uuid);
+  const setUp = () => (globalThis as { setUp?: SetUp }).setUp ?? {};
+  const permission = () => ({
+    receive: localStorage.getItem(named('permission')) ?? (setUp().willAnswer ? 'prompt' : 'granted'),
+  });
 
   const plugins: Record<string, Record<string, (options: Message) => object | void>> = {
     App: { getLaunchUrl: () => ({}) },
     FirebaseMessaging: {
-      checkPermissions: () => ({ receive: 'granted' }),
-      getToken: () => ({ token: `push-${uuid}` }),
+      checkPermissions: permission,
+      requestPermissions() {
+        localStorage.setItem(named('permission'), setUp().willAnswer ?? 'granted');
+        return permission();
+      },
+      getToken: () => ({ token: `push-${setUp().uuid ?? uuid}` }),
+      deleteToken: () => undefined,
     },
     Haptics: { notification: () => undefined, vibrate: () => undefined },
     Keyboard: {},
     NativeBiometric: {
-      isAvailable: () => ({ strongBiometryIsAvailable: true, biometryType: 3 }),
+      isAvailable: () => ({ strongBiometryIsAvailable: !!setUp().hasFingerprint, biometryType: 3 }),
       isDataSaved: () => ({ isSaved: localStorage.getItem(named('secret')) !== null }),
       getSecureData: () => ({ value: localStorage.getItem(named('secret')) }),
+      setData: ({ value = '' }) => localStorage.setItem(named('secret'), value),
+      deleteData: () => localStorage.removeItem(named('secret')),
     },
     Preferences: {
       configure: () => undefined,
       migrate: () => ({ migrated: [], existing: [] }),
-      get: ({ key }) => ({ value: localStorage.getItem(named(key)) }),
+      get: ({ key }) => ({
+        value: key === 'uuid' ? (setUp().uuid ?? uuid) : localStorage.getItem(named(key)),
+      }),
       set: ({ key, value = '' }) => localStorage.setItem(named(key), value),
       remove: ({ key }) => localStorage.removeItem(named(key)),
     },

@@ -186,6 +186,6 @@ road(
     await press(page, 'Continuer');
     await fill(page, { 'Code reçu par SMS': '111111' });
     await press(page, 'Confirmer');
-    await expect(page).toHaveURL(/#\/(accueil\/mobile|dashboard)$/);
+    await expect(page).toHaveURL(/#\/accueil\/mobile$/);
   },
 );

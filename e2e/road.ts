@@ -130,6 +130,8 @@ export function typist(page: Page): Road['typePassword'] {
       drawings.push(answer.json().catch(() => undefined));
   });
   return async (password = '123456') => {
+    // The last key of one field brings the keypad of the next, with the next frame.
+    await page.evaluate(() => new Promise(requestAnimationFrame));
     const keypad = page.locator('app-virtual-keyboard .keys').last();
     await expect(keypad.locator('#btn-0')).toBeVisible();
     // A form may hold several drawings, and shows one of them.

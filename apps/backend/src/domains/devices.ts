@@ -4,6 +4,7 @@ import { ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { confirmedDevice } from '../access/second-factor';
+import { profileOf } from '../records/contacts';
 import { refuseAdviser } from '../run/session';
 import { signIns } from '../access/sign-in';
 
@@ -80,17 +81,25 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
   if (change.is2FAActive && isTaken(call, device)) {
     throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
   }
-  if (change.terminalDeConfiance && !device.terminalDeConfiance) confirmedDevice(call);
+  const type2FA = body.optional('type2FA');
+  if (type2FA && !['SMS', 'PUSH', 'NONE'].includes(type2FA)) throw new Refusal(400);
+  if (type2FA === 'SMS' || (change.terminalDeConfiance && !device.terminalDeConfiance)) confirmedDevice(call);
 
   Object.assign(
     device,
     Object.fromEntries(Object.entries(change).filter(([, value]) => value !== undefined)),
   );
   if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);
-  const profile = saver.individu.individuProfilDto;
-  const type2FA = body.optional('type2FA');
-  if (profile && type2FA) Object.assign(profile, { type2FA, flagActivation2fa: type2FA !== 'NONE' });
+  if (type2FA) chooseSecondFactor(call, type2FA);
   return shownTo(call, device);
+}
+
+/** `flagActivation2fa` stays: it says that a second factor is offered. */
+function chooseSecondFactor({ saver }: SaverCall, type2FA: string): void {
+  const profile = profileOf({ saver });
+  if (type2FA === 'SMS') saver.signIn.then = 'sms';
+  else if (profile.type2FA === 'SMS') saver.signIn.then = 'nothing';
+  profile.type2FA = type2FA;
 }
 
 function isTaken({ run, saver }: SaverCall, { uuid }: Device): boolean {

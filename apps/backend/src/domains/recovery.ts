@@ -204,7 +204,7 @@ function lostDevices(routes: Routes): void {
         Object.assign(device, { terminalDeConfiance: false, is2FAActive: false, hasFcmToken: false });
       }
       saver.signIn.then = 'nothing';
-      Object.assign(saver.individu.individuProfilDto ?? {}, { type2FA: 'NONE', flagActivation2fa: false });
+      Object.assign(saver.individu.individuProfilDto ?? {}, { type2FA: 'NONE' });
       withdrawBioTokens({ run, saver });
     }),
   );

@@ -28,7 +28,17 @@ const FIELDS = {
   ],
 } as const satisfies Record<ContactKind, readonly (keyof IndividuProfil)[]>;
 
-export const contactChanges = ofSaver((): Change[] => []);
+/** A saver may start with a first number that waits for its code. */
+export const contactChanges = ofSaver(({ run, saver }): Change[] => {
+  const { idPcoTelPortable: idPco, telPortable: to } = profileOf({ saver });
+  if (!idPco || !to) return [];
+  const event = sendCode(run, saver, 'coordonnee', { to });
+  const before = {
+    ...Object.fromEntries(FIELDS.mobile.map(field => [field, null])),
+    flagConfimTelPortable: false,
+  };
+  return [{ idPco, kind: 'mobile', event, byAdviser: false, before }];
+});
 
 export function profileOf({ saver }: { saver: Saver }): IndividuProfil {
   return found(saver.individu.individuProfilDto);

@@ -14,6 +14,7 @@ export function createSavers(world: World): Saver[] {
   return PEOPLE.map(person => {
     const { login, signIn, employers = AT_CARDOVAL, withoutPhone } = person;
     const individu = createIndividu(person, employers, world);
+    const profile = individu.individuProfilDto;
     return {
       individu,
       password: world.password,
@@ -22,8 +23,8 @@ export function createSavers(world: World): Saver[] {
       passwordChanges: 0,
       signIn: { then: signIn?.then ?? 'nothing', mustSecure: signIn?.mustSecure ?? false },
       reachedAt: {
-        email: individu.individuProfilDto?.email ?? null,
-        mobile: individu.individuProfilDto?.telPortable ?? null,
+        email: profile?.email ?? null,
+        mobile: (!profile?.idPcoTelPortable && profile?.telPortable) || null,
       },
       secondFactor: signIn?.secondFactor ?? 'sms',
       insee: `1840544109${login.slice(-3)}`,

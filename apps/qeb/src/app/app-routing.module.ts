@@ -34,7 +34,7 @@ const area = (path: string, loadChildren: Load): Route => ({
   path,
   loadChildren: withSaver(
     loadChildren,
-    ['alertes', 'dashboard'].includes(path) ? ['saver'] : ['saver', 'journeys'],
+    ['accueil', 'alertes', 'dashboard'].includes(path) ? ['saver'] : ['saver', 'journeys'],
   ),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],
@@ -76,6 +76,7 @@ const routes: Routes = [
     loadChildren: () => import('./infos/infos.module').then(m => m.InfosModule),
   },
   area('accueil/mobile-recovery', () => import('./connexion/two-step-recovery/signed-in.routes')),
+  area('accueil', () => import('./onboarding/onboarding.module').then(m => m.OnboardingModule)),
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
@@ -98,6 +99,7 @@ const routes: Routes = [
 
 /** What stands between the sign-in and the page that was wanted, in this order. */
 const entryChecks: EntryCheck[] = [
+  { pages: '/accueil', load: () => import('./core/saver-states').then(m => m.onboardingDue) },
   { pages: '/alertes', load: () => import('./core/saver-states').then(m => m.acquittementDue) },
 ];
 

@@ -17,6 +17,7 @@ import { ConfigState } from './core/config/config.state';
 import { CoreModule } from './core/core.module';
 import { PREFERENCES } from './core/device';
 import { ErrorState } from './core/error-handler/error.state';
+import { OnboardingState } from './core/onboarding/onboarding.state';
 import { PushState } from './core/push/push.state';
 import { PushProviderImpl } from './core/push/push-provider.impl';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
@@ -45,10 +46,20 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
       },
     },
     provideStore(
-      [AppState, AuthState, ConfigState, ErrorState, GlossimState, PushState, TagState, VersionState],
+      [
+        AppState,
+        AuthState,
+        ConfigState,
+        ErrorState,
+        GlossimState,
+        OnboardingState,
+        PushState,
+        TagState,
+        VersionState,
+      ],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
       // Never a slice that holds bank accounts, codes or passwords.
-      withNgxsPlugin(sessionCopy(['GlossimState', 'PaiementCbState'])),
+      withNgxsPlugin(sessionCopy(['GlossimState', 'OnboardingState', 'PaiementCbState'])),
     ),
   ],
 })

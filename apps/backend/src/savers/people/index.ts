@@ -2,6 +2,7 @@ import { EVERYDAY, type Position } from '../holdings';
 import { BANK_DETAILS } from './bank-details';
 import { ANSWERED } from './answered';
 import { FIRST } from './first';
+import { FIRST_SIGN_IN } from './first-sign-in';
 import { HELP } from './help';
 import { JOURNAL } from './journal';
 import { PAYMENTS } from './payments';
@@ -14,6 +15,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
   ANSWERED, // 10000023
   JOURNAL, // 10000025 to 10000029
+  FIRST_SIGN_IN, // 10000067 to 10000069
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   WITHDRAWAL, // 10000050 to 10000059

@@ -29,3 +29,4 @@ export const STATES = [
 
 /** Re-exported here so that this entry check loads in the slices' chunk, not in one of its own. */
 export { acquittementDue } from './alerte/open-step';
+export { onboardingDue } from './onboarding/onboarding-progress';

@@ -1,13 +1,12 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { DevicePlatform } from '@zuv/models';
 import { parseRedirectUrl } from '@zuv/utils';
 import { filter, firstValueFrom } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { PLATFORM } from '../../core/device';
 import { AuthState } from '../../core/security/auth.state';
 import { AuthenticateWithBioTokenRequest } from '../../core/security/biometric.action';
+import { BiometricsEnvironment } from '../../core/vault/biometrics-environment';
 import { VaultService } from '../../core/vault/vault.service';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -22,15 +21,14 @@ export class BiometricSignIn {
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly dialog = dialogOpener();
-  private readonly platform = inject(PLATFORM);
+  private readonly environment = inject(BiometricsEnvironment);
   private readonly store = inject(Store);
   private readonly vault = inject(VaultService);
 
   /** Whether this phone can sign the saver in. `login` is whom it remembers. */
   async processBiometrics(): Promise<{ login: string | null; isOffered: boolean }> {
     await firstValueFrom(this.connexion.getConfig().pipe(filter(Boolean)));
-    await this.vault.ready();
-    await this.setBiometricsEnvironment();
+    await this.environment.look();
     const login = await firstValueFrom(this.connexion.getStorageLogin());
     const { isBiometricsAvailable, hasStoredSession, isTouchIdEnabled } = this.app;
     return { login, isOffered: isBiometricsAvailable && hasStoredSession && isTouchIdEnabled && !!login };
@@ -67,14 +65,5 @@ export class BiometricSignIn {
     } finally {
       this.app.setLoading(false);
     }
-  }
-
-  private async setBiometricsEnvironment(): Promise<void> {
-    const isAvailable = await this.vault.isBiometricsAvailable();
-    const hasStoredSession = await this.vault.hasStoredSession();
-    const kinds = await this.vault.getBiometricType();
-    const hasFaceId = this.platform === DevicePlatform.IOS && kinds.includes('face');
-    const kind = hasFaceId ? 'faceid' : kinds.includes('fingerprint') ? 'touchid' : 'none';
-    this.app.setBiometricsAvailable(isAvailable, kind, hasStoredSession);
   }
 }

@@ -16,6 +16,7 @@ import { environment } from '../../../environments/environment';
 import { SetTagCloneurInfo } from '../atinternet';
 import { ConfigState } from '../config/config.state';
 import { isPhone, PLATFORM } from '../device';
+import { OnboardingState } from '../onboarding/onboarding.state';
 import { AuthLoginRequest } from '../security/auth.action';
 import { AuthState } from '../security/auth.state';
 import type { SsoLogin } from '../security/security.model';
@@ -71,11 +72,11 @@ export abstract class AppSession extends AppNavigation {
   }
 
   get isTouchIdBypassed(): boolean {
-    return this.store.selectSnapshot(AppState.touchIdBypassed);
+    return !!this.store.selectSnapshot(OnboardingState.marks).touchIdBypassed;
   }
 
   get doneWithCgu(): boolean {
-    return this.store.selectSnapshot(AppState.skipCgu);
+    return !!this.store.selectSnapshot(OnboardingState.marks).skipCgu;
   }
 
   get currentDevice(): Device | undefined {

@@ -11,7 +11,6 @@ import {
   GetTokenForReinitPwd,
   GetTokenForReinitPwdSuccess,
   GlobalReinit,
-  SkipEmail,
 } from './app.action';
 import { AppState } from './app.state';
 import { BackEndConfig } from './back-end.config';
@@ -72,10 +71,10 @@ describe('AppState', () => {
     store.dispatch([
       new AppSetBaseUrl('https://other.example'),
       new AppSetRedirectUrl('/versement'),
-      new SkipEmail(true),
+      new AppIsLoading(true),
       new GlobalReinit(),
     ]);
-    expect(store.selectSnapshot(AppState.skipEmail)).toBe(false);
+    expect(store.selectSnapshot(AppState.loading)).toBe(false);
     expect(store.selectSnapshot(AppState.redirectUrl)).toBe('/versement');
     expect(store.selectSnapshot(AppState.baseUrl)).toBe('https://other.example');
   });

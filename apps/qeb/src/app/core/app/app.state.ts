@@ -10,13 +10,9 @@ import {
   AppSetHasStoredSession,
   AppSetRedirectUrl,
   AppShowSnackBar,
-  DoneWithOnboarding,
   GetTokenForReinitPwd,
   GetTokenForReinitPwdSuccess,
   GlobalReinit,
-  SkipCgu,
-  SkipEmail,
-  SkipTouchId,
 } from './app.action';
 import { AppService } from './app.service';
 import { currentBaseUrl, keepBaseUrl } from './base-url';
@@ -27,10 +23,6 @@ const SAVER_STATE = {
   loading: false,
   /** The keypad says its digits. */
   checkSound: false,
-  touchIdBypassed: false,
-  skipCgu: false,
-  skipEmail: false,
-  doneWithOnboarding: false,
 };
 
 /** The fields that outlive a sign-out. */
@@ -93,28 +85,8 @@ export class AppState implements NgxsOnInit {
   }
 
   @Selector()
-  static touchIdBypassed(state: AppModel): boolean {
-    return state.touchIdBypassed;
-  }
-
-  @Selector()
   static checkSound(state: AppModel): boolean {
     return state.checkSound;
-  }
-
-  @Selector()
-  static skipCgu(state: AppModel): boolean {
-    return state.skipCgu;
-  }
-
-  @Selector()
-  static skipEmail(state: AppModel): boolean {
-    return state.skipEmail;
-  }
-
-  @Selector()
-  static doneWithOnboarding(state: AppModel): boolean {
-    return state.doneWithOnboarding;
   }
 
   ngxsOnInit(ctx: Context): void {
@@ -158,29 +130,9 @@ export class AppState implements NgxsOnInit {
     ctx.patchState({ hasStoredSession: payload });
   }
 
-  @Action(SkipTouchId)
-  skipTouchId(ctx: Context) {
-    ctx.patchState({ touchIdBypassed: true });
-  }
-
   @Action(AppGetCheckSound)
   setCheckSound(ctx: Context, { payload }: AppGetCheckSound) {
     ctx.patchState({ checkSound: payload });
-  }
-
-  @Action(SkipCgu)
-  skipCgu(ctx: Context, { payload }: SkipCgu) {
-    ctx.patchState({ skipCgu: payload });
-  }
-
-  @Action(SkipEmail)
-  skipEmail(ctx: Context, { payload }: SkipEmail) {
-    ctx.patchState({ skipEmail: payload });
-  }
-
-  @Action(DoneWithOnboarding)
-  doneWithOnboarding(ctx: Context) {
-    ctx.patchState({ doneWithOnboarding: true });
   }
 
   /** A failure is shown at once: the saver who clicked the link is waiting on an empty page. */

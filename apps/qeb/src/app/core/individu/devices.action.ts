@@ -21,6 +21,18 @@ export class IndividuDeviceUpdateSuccess {
   constructor(readonly payload: Device) {}
 }
 
+/** The name under which each failed attempt at an update is recorded, unless it is a wrong code or a conflict. */
+export const DEVICE_UPDATE_ERROR = 'individuDeviceUpdateRequest';
+
+/** The last attempt at this update has failed. */
+export class IndividuDeviceUpdateError {
+  static readonly type = '[Devices] Update Error';
+  constructor(
+    readonly update: DeviceUpdate,
+    readonly failure: unknown,
+  ) {}
+}
+
 export class IndividuDeviceDeleteRequest {
   static readonly type = '[Devices] Delete Request';
   /** `uuid` is the `id` of the record. */

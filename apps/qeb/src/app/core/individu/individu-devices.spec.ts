@@ -51,6 +51,7 @@ describe('the devices of a saver', () => {
   it.each([
     [409, {}, 'individuDeviceUpdateConflict', 1],
     [403, proof, 'CheckSMSCodeError', 1],
+    [403, { ...proof, code: '', idEvt: '' }, 'CheckSMSCodeError', 1],
     [403, {}, 'individuDeviceUpdateRequest', 3],
     [500, proof, 'individuDeviceUpdateRequest', 3],
   ])('stay as they are after a %s to %j: %s, sent %s times', async (status, change, name, times) => {

@@ -4,15 +4,28 @@ import { Action, Actions, ofActionDispatched, Selector, State, type StateContext
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Device, DeviceUpdate } from '@zuv/models';
 import { IndividuDevicesService } from '@zuv/services';
-import { catchError, EMPTY, map, mergeMap, type Observable, of, retry, takeUntil, tap, timer } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  ignoreElements,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  retry,
+  takeUntil,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { PREFERENCES } from '../device';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import {
+  DEVICE_UPDATE_ERROR,
   IndividuDeviceDeleteRequest,
   IndividuDeviceDeleteSuccess,
-  IndividuDeviceIgnore,
   IndividuDeviceRecoveryConfirmationRequest,
   IndividuDeviceRecoveryConfirmationSuccess,
   IndividuDeviceRecoveryValidationRequest,
@@ -21,16 +34,18 @@ import {
   IndividuDeviceRegisterPushSuccess,
   IndividuDevicesRequest,
   IndividuDevicesSuccess,
+  IndividuDeviceUpdateError,
   IndividuDeviceUpdateRequest,
   IndividuDeviceUpdateSuccess,
 } from './devices.action';
+import { IndividuRequest } from './record.action';
 
 interface IndividuDevicesModel {
   devices: Device[];
   /** Stays after a failure: only a success ends it. */
   pending: boolean;
-  /** The first-login wizard is done with this device. */
-  ignoreDevice: boolean;
+  /** A list has come since the sign-in, or since the page was reloaded. */
+  loaded: boolean;
   /** This device was registered for push messages since the sign-in. */
   registeredPush: boolean;
 }
@@ -38,7 +53,7 @@ interface IndividuDevicesModel {
 const INITIAL_STATE: IndividuDevicesModel = {
   devices: [],
   pending: false,
-  ignoreDevice: false,
+  loaded: false,
   registeredPush: false,
 };
 
@@ -67,8 +82,8 @@ export class IndividuDevicesState {
   }
 
   @Selector()
-  static ignoreDevice({ ignoreDevice }: IndividuDevicesModel): boolean {
-    return ignoreDevice;
+  static loaded({ loaded }: IndividuDevicesModel): boolean {
+    return loaded;
   }
 
   @Selector()
@@ -105,7 +120,11 @@ export class IndividuDevicesState {
   individuDevicesSuccess(ctx: Context, { payload }: IndividuDevicesSuccess) {
     const lastUse = ({ lastSuccessDate }: Device) =>
       lastSuccessDate ? Date.parse(lastSuccessDate) : Number.MAX_VALUE;
-    ctx.patchState({ devices: payload.toSorted((a, b) => lastUse(b) - lastUse(a)), pending: false });
+    ctx.patchState({
+      devices: payload.toSorted((a, b) => lastUse(b) - lastUse(a)),
+      pending: false,
+      loaded: true,
+    });
   }
 
   @Action(IndividuDeviceUpdateRequest)
@@ -118,13 +137,18 @@ export class IndividuDevicesState {
       tap({ error: failure => ctx.dispatch(this.refusal(payload, failure)) }),
       retry({
         count: RETRIES.count,
-        // without a signal the update ends here
-        delay: failure => (isFinal(payload, failure) ? EMPTY : timer(RETRIES.delay)),
+        delay: failure => (isFinal(payload, failure) ? throwError(() => failure) : timer(RETRIES.delay)),
       }),
-      catchError(() => EMPTY),
+      catchError(failure =>
+        ctx.dispatch(new IndividuDeviceUpdateError(payload, failure)).pipe(ignoreElements()),
+      ),
       takeUntil(this.signedOut$), // or the next saver would send it again
       tap(() => ctx.patchState({ pending: false })),
       mergeMap(device => ctx.dispatch(new IndividuDeviceUpdateSuccess(device))),
+      // The kind of second factor stands in the saver's record.
+      mergeMap(() =>
+        payload.type2FA ? ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => EMPTY)) : EMPTY,
+      ),
     );
   }
 
@@ -171,11 +195,6 @@ export class IndividuDevicesState {
     );
   }
 
-  @Action(IndividuDeviceIgnore)
-  individuDevicesIgnore(ctx: Context) {
-    ctx.patchState({ ignoreDevice: true });
-  }
-
   @Action(IndividuDeviceRegisterPushRequest)
   individuDeviceRegisterPushRequest(ctx: Context) {
     ctx.patchState({ registeredPush: true });
@@ -208,7 +227,7 @@ export class IndividuDevicesState {
       return record(ErrorSecurityEnum.SECURITY_DEVICE_CONFLICT, failure);
     }
     return record(
-      isWrongCode(update, failure) ? ErrorSecurityEnum.SECURITY_CHECK_SMS : 'individuDeviceUpdateRequest',
+      isWrongCode(update, failure) ? ErrorSecurityEnum.SECURITY_CHECK_SMS : DEVICE_UPDATE_ERROR,
       failure,
       { status: 403, message: this.glossim.translateKey('ui.component.toast.badsms') },
     );
@@ -218,8 +237,9 @@ export class IndividuDevicesState {
 const record = (name: string, failure: HttpErrorResponse, more = {}) =>
   new AddZuvError({ ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), ...more });
 
-const isWrongCode = ({ code, idEvt }: DeviceUpdate, { status }: HttpErrorResponse) =>
-  status === 403 && !!code && !!idEvt;
+/** An empty one too: sent again, each attempt would count against a saver who confirms by password. */
+const isWrongCode = ({ code }: DeviceUpdate, { status }: HttpErrorResponse) =>
+  status === 403 && code !== undefined;
 
 const isFinal = (update: DeviceUpdate, failure: HttpErrorResponse) =>
   failure.status === 409 || isWrongCode(update, failure);

@@ -22,7 +22,8 @@ export class PushNotificationService {
   private readonly haptics = inject(HAPTICS);
   private readonly dialogs = inject(PUSH_DIALOGS);
   private showsMessages = false;
-  private isAsking = false;
+  /** The question that the saver is being asked: whoever wants to know waits for the same answer. */
+  private question?: Promise<boolean>;
 
   /** Once a run, on phones: a message may wake the application, and concerns savers who are signed out too. */
   listen(): void {
@@ -43,10 +44,9 @@ export class PushNotificationService {
     const permission = await this.messages.permission();
     const isCompulsory = this.app.individu?.individuProfilDto?.flagObligation2fa;
     if (permission.startsWith('prompt') || (permission !== 'granted' && isCompulsory)) {
-      void this.askPermission(idDevice); // the next call registers
-      return;
+      this.question ??= this.askPermission(idDevice).finally(() => (this.question = undefined));
+      if (!(await this.question)) return;
     }
-    this.app.setLoading(false);
     try {
       await this.register(uuid, idDevice);
     } catch (error) {
@@ -85,22 +85,17 @@ export class PushNotificationService {
     return true;
   }
 
-  private async askPermission(idDevice: string): Promise<void> {
-    if (this.isAsking) {
-      return;
-    }
-    this.isAsking = true;
+  private async askPermission(idDevice: string): Promise<boolean> {
+    this.app.setLoading(false); // it is the saver who is waited for
     await this.dialogs.explain();
-    if ((await this.messages.askPermission()) !== 'granted') {
-      await this.dialogs.regret();
-      await this.end(
-        new IndividuDeviceUpdateRequest({ id: idDevice, is2FAActive: false, isNotificationActive: false }),
-        new PushDeleteTokenRequest(this.app.individu?.id),
-        new PushBypassRequest(),
-      );
-    }
-    this.app.setLoading(false);
-    this.isAsking = false;
+    if ((await this.messages.askPermission()) === 'granted') return true;
+    await this.dialogs.regret();
+    await this.end(
+      new IndividuDeviceUpdateRequest({ id: idDevice, is2FAActive: false, isNotificationActive: false }),
+      new PushDeleteTokenRequest(this.app.individu?.id),
+      new PushBypassRequest(),
+    );
+    return false;
   }
 
   private ask(message: PushMessage): void {

@@ -6,7 +6,7 @@ import type { PushMessage } from '../device';
 export interface PushProvider {
   /** The message that waits for an answer; null when there is none. */
   readonly notification$: Observable<PushMessage | null>;
-  /** Registers this phone. Where the saver has to be asked first, only the next call does. */
+  /** Registers this phone, after asking the saver where he has not allowed it yet. */
   setupNativePushNotifications(uuid: string, idDevice: string): Promise<void>;
   setupWebPushNotifications(uuid: string, idDevice: string): Promise<void>;
 }

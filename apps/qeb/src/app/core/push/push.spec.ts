@@ -9,6 +9,7 @@ import { PLATFORM, PUSH_MESSAGES, type PushMessage } from '../device';
 import { IndividuDevicesRequest } from '../individu/devices.action';
 import { IndividuDevicesState } from '../individu/individu-devices.state';
 import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from './poll.action';
+import { OnboardingState } from '../onboarding/onboarding.state';
 import { PushDeleteTokenRequest, PushInitRequest } from './push.action';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './push.provider';
 import { PushState } from './push.state';
@@ -31,6 +32,7 @@ describe('push messages', () => {
   const device = () =>
     saver.store.selectSnapshot(IndividuDevicesState.devices).find(({ uuid }) => uuid === 'tel-0001')!;
   const push = (selector: (state: never) => unknown) => saver.store.selectSnapshot(selector);
+  const isBypassed = () => !!saver.store.selectSnapshot(OnboardingState.marks).bypassedPush;
 
   beforeEach(async () => {
     vi.clearAllMocks();
@@ -61,13 +63,10 @@ describe('push messages', () => {
     expect([push(PushState.fcmToken), device().hasFcmToken]).toEqual([null, false]);
   });
 
-  it('are explained before the phone asks; only the next call registers', async () => {
+  it('are explained before the phone asks; then it is registered', async () => {
     messages.permission.mockResolvedValueOnce('prompt');
     await saver.dispatch(new PushInitRequest());
-    await vi.waitFor(() => expect(messages.askPermission).toHaveBeenCalledOnce());
     expect(dialogs.explain).toHaveBeenCalledBefore(messages.askPermission);
-    expect(messages.token).not.toHaveBeenCalled();
-    await saver.dispatch(new PushInitRequest());
     expect(device().hasFcmToken).toBe(true);
   });
 
@@ -75,7 +74,7 @@ describe('push messages', () => {
     messages.permission.mockResolvedValueOnce('prompt');
     messages.askPermission.mockResolvedValueOnce('denied');
     await saver.dispatch(new PushInitRequest());
-    await vi.waitFor(() => expect(push(PushState.bypassedPush)).toBe(true));
+    await vi.waitFor(() => expect(isBypassed()).toBe(true));
     expect(dialogs.regret).toHaveBeenCalledOnce();
     await vi.waitFor(() => expect(device().isNotificationActive).toBe(false));
   });
@@ -93,7 +92,7 @@ describe('push messages', () => {
     const ask = () => TestBed.inject(PUSH_PROVIDER).setupWebPushNotifications('tel-0001', device().id);
     messages.token.mockRejectedValueOnce(new Error('denied'));
     await ask();
-    expect([device().hasFcmToken, push(PushState.bypassedPush)]).toEqual([false, false]);
+    expect([device().hasFcmToken, isBypassed()]).toEqual([false, false]);
     await ask();
     await ask();
     expect(messages.token).toHaveBeenCalledTimes(2);

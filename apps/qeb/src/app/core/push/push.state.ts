@@ -8,8 +8,6 @@ import { PushPoll2faCancel, PushPoll2faRequest } from './poll.action';
 import {
   Push2faNotificationComplete,
   Push2faNotificationRequest,
-  PushBypassRequest,
-  PushBypassSmsRequest,
   PushClearNotification,
   PushDeleteTokenRequest,
   PushInitRequest,
@@ -19,8 +17,6 @@ import type { PushModel } from './push.model';
 
 const INITIAL_STATE: PushModel = {
   fcmToken: null,
-  bypassedPush: false,
-  bypassedSms: false,
   notification: null,
 };
 
@@ -39,28 +35,8 @@ export class PushState {
   }
 
   @Selector()
-  static bypassedPush({ bypassedPush }: PushModel): boolean {
-    return bypassedPush;
-  }
-
-  @Selector()
-  static bypassedSms({ bypassedSms }: PushModel): boolean {
-    return bypassedSms;
-  }
-
-  @Selector()
   static notification({ notification }: PushModel): PushMessage | null {
     return notification;
-  }
-
-  @Action(PushBypassRequest)
-  bypassPush(ctx: Context): void {
-    ctx.patchState({ bypassedPush: true });
-  }
-
-  @Action(PushBypassSmsRequest)
-  bypassSms(ctx: Context): void {
-    ctx.patchState({ bypassedSms: true });
   }
 
   @Action(Push2faNotificationRequest)

@@ -27,7 +27,7 @@ export interface EntryCheck {
   readonly load: () => Promise<() => Observable<string | null>>;
 }
 
-/** One after the other, see app-routing.module.ts. */
+/** In their order, see app-routing.module.ts. */
 export const ENTRY_CHECKS = new InjectionToken<readonly EntryCheck[]>('ENTRY_CHECKS', { factory: () => [] });
 
 /** Opens an area to savers who are signed in and have nothing to do first. The page that they want is kept. */
@@ -47,17 +47,12 @@ export class AppGuard implements CanActivate {
     return this.router.parseUrl(first);
   }
 
+  /** All are asked at once, since each may wait for the back end. On the pages of a check, only those before it count. */
   private async firstDue(url: string): Promise<string | null> {
-    for (const { pages, load } of this.checks) {
-      if (isWithin(url, pages)) {
-        return null;
-      }
-      const page = await this.ask(await load());
-      if (page) {
-        return page;
-      }
-    }
-    return null;
+    const own = this.checks.findIndex(({ pages }) => isWithin(url, pages));
+    const checks = own < 0 ? this.checks : this.checks.slice(0, own);
+    const pages = await Promise.all(checks.map(async ({ load }) => this.ask(await load())));
+    return pages.find(Boolean) ?? null;
   }
 
   private ask<T>(question: () => Observable<T>): Promise<T> {

@@ -14,7 +14,7 @@ import { ConfigModule } from '../config/config.module';
 import { ConfigState } from '../config/config.state';
 import { ErrorState } from '../error-handler/error.state';
 import { HttpUtilsModule } from '../http/http-utils.module';
-import { PushState } from '../push/push.state';
+import { OnboardingState } from '../onboarding/onboarding.state';
 import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.action';
 import { AuthState } from './auth.state';
 import type { AuthSession } from './security.model';
@@ -35,7 +35,9 @@ describe('the session', () => {
     TestBed.configureTestingModule({
       imports: [ConfigModule, HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
       providers: [
-        provideStore([AppState, AuthState, ConfigState, ErrorState, PushState], { developmentMode: true }),
+        provideStore([AppState, AuthState, ConfigState, ErrorState, OnboardingState], {
+          developmentMode: true,
+        }),
         provideRouter([{ path: '**', component: PageComponent }]),
         provideHttpClientTesting(),
         { provide: SnackBarLoader, useValue: { show: () => undefined } },
@@ -66,7 +68,7 @@ describe('the session', () => {
     expect(store.selectSnapshot(AuthState.authentication)?.isPwdSecure).toBe(isPwdSecure);
     // what follows a single sign-on has happened before the reload
     expect(store.selectSnapshot(AuthState.connexionReussie).updated).toBe(true);
-    expect(store.selectSnapshot(PushState.bypassedPush)).toBe(true);
+    expect(store.selectSnapshot(OnboardingState.marks).bypassedPush).toBe(true);
   });
 
   it.each([

@@ -50,7 +50,7 @@ describe('the road behind every sign-in', () => {
     await backEnd.turn({ failures });
     const { isIn, open, token } = await enter('10000001');
     expect([isIn, !!token]).toEqual([true, true]);
-    expect(open).toHaveBeenCalledExactlyOnceWith('/versement?x=1');
+    expect(open).toHaveBeenCalledExactlyOnceWith('/versement?x=1', undefined);
     expect(await remembered()).toBeNull();
   });
 

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { Authentication, Individu } from '@zuv/models';
@@ -11,6 +11,7 @@ import { isPhone, PLATFORM, PREFERENCES } from '../device';
 import { IndividuDevicesRequest } from '../individu/devices.action';
 import { IndividuRequest } from '../individu/record.action';
 import { AlerteAcquittableRequest } from '../alerte/acquittement.action';
+import { OrganisationRequest } from '../organisation/organisation.action';
 import { SaverStores } from '../saver-stores';
 import { log } from '../utils/log';
 import { AuthLoginSuccess, Logout } from './auth.action';
@@ -44,7 +45,14 @@ export class SignInRoad {
     return this.updateBaseUrl(auth).pipe(
       mergeMap(() => this.dispatchLoginSuccess(auth)),
       mergeMap(() => this.savers.load().catch(() => log.warn('Signed in without the saver’s stores'))),
-      mergeMap(() => forkJoin([this.loadIndividu(), this.checkAlerteAcquittable(), this.loadDevices()])),
+      mergeMap(() =>
+        forkJoin([
+          this.loadIndividu(),
+          this.checkAlerteAcquittable(),
+          this.loadDevices(),
+          this.loadRecognition(),
+        ]),
+      ),
       mergeMap(([individu]) =>
         individu?.oppositionIndividu === 'Decede'
           ? this.clearAuthState().pipe(map(() => false))
@@ -90,13 +98,13 @@ export class SignInRoad {
     return this.app.redirectUrl || '/dashboard';
   }
 
-  redirect(redirectUrl: string): Observable<boolean> {
-    return this.loadDevices().pipe(mergeMap(() => this.doRedirect(redirectUrl)));
+  redirect(redirectUrl: string, options?: NavigationBehaviorOptions): Observable<boolean> {
+    return this.loadDevices().pipe(mergeMap(() => this.doRedirect(redirectUrl, options)));
   }
 
-  private doRedirect(redirectUrl: string): Promise<boolean> {
+  private doRedirect(redirectUrl: string, options?: NavigationBehaviorOptions): Promise<boolean> {
     this.app.setRedirectUrl(null);
-    return this.router.navigateByUrl(redirectUrl);
+    return this.router.navigateByUrl(redirectUrl, options);
   }
 
   /** Undefined when it can't be loaded: the pages behind say so. */
@@ -105,6 +113,13 @@ export class SignInRoad {
       map(() => this.app.individu),
       catchError(() => of(undefined)),
     );
+  }
+
+  /** Whether the account keeper tells trusted devices from others: it decides on a step of the first sign-in. */
+  private loadRecognition(): Observable<unknown> {
+    return this.store
+      .dispatch(new OrganisationRequest('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW'))
+      .pipe(catchError(() => of(undefined)));
   }
 
   /** The pages between sign-in and home ask which devices the saver trusts. Without an answer they ask again. */

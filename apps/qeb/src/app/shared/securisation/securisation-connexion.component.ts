@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { TradComponent } from '../glossim/trad.component';
+import type { Refusal } from './securisation-dialog.model';
 import { SecurisationOperationComponent } from './securisation-operation.component';
 
 /** The second factor of a sign-in, or of a device: there is no step to go back to, but the phone may be lost. */
@@ -15,6 +17,7 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
       [idEvenement]="idEvenement()"
       [numeroTelephone]="numeroTelephone()"
       [refused]="refused()"
+      [refusals]="refusals()"
       [(pending)]="pending"
       (emitCredentialOrCode)="emitCredentialOrCode.emit($event)"
       (cancel)="cancel.emit()"
@@ -50,6 +53,7 @@ export class SecurisationConnexionComponent {
   readonly numeroTelephone = input<string>();
   readonly displayCancelButton = input(false);
   readonly refused = input(false);
+  readonly refusals = input<Observable<Refusal>>();
   readonly pending = model(false);
 
   readonly emitCredentialOrCode = output<CredentialOrSMSCode>();

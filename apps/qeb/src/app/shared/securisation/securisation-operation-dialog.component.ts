@@ -30,6 +30,7 @@ import { SecurisationOperationComponent } from './securisation-operation.compone
           [pending]="payload.pending || isSending()"
           [displayCancelButton]="!!events.cancel"
           [refused]="!!payload.refused"
+          [refusals]="payload.refusals$"
           (emitCredentialOrCode)="events.emitCredentialOrCode($event)"
           (cancel)="events.cancel?.()"
           (emitNewCode)="events.emitNewCode?.()"

@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
 import { mergeMap, type Observable, tap } from 'rxjs';
+import { SkipCgu } from '../../app/app.action';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
+import { AuthChangePasswordSuccess } from '../../security/password.action';
 import { on } from '../../store/late-answers';
 import {
   IndividuCGUDecision,
@@ -28,6 +30,7 @@ import { sendProved } from './proved-change';
 /** Who the saver is, where he lives and pays his taxes. */
 export const IDENTITY = [
   on(IndividuCGUDecision, individuCguDecision),
+  on(AuthChangePasswordSuccess, passwordChanged),
   on(IndividuConfirmOperation, individuConfirmOperation),
   on(IndividuEtatCivilRequest, individuEtatCivilRequest),
   on(IndividuUpdateAdressRequest, individuUpdateAdressRequest),
@@ -41,7 +44,17 @@ export const IDENTITY = [
 function individuCguDecision(ctx: IndividuContext) {
   return inject(IndividuService)
     .acceptCgu()
-    .pipe(mergeMap(() => ctx.dispatch(reload())));
+    .pipe(mergeMap(() => ctx.dispatch([new SkipCgu(true), reload()])));
+}
+
+/** The reload that follows may fail, and the saver must not be asked for the old password again. */
+function passwordChanged(ctx: IndividuContext): void {
+  const { individu } = ctx.getState();
+  if (individu?.individuUserDto) {
+    ctx.patchState({
+      individu: { ...individu, individuUserDto: { ...individu.individuUserDto, flagMdpProvisoire: false } },
+    });
+  }
 }
 
 function individuConfirmOperation(ctx: IndividuContext, { payload }: IndividuConfirmOperation) {

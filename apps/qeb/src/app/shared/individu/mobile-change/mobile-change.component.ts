@@ -42,7 +42,7 @@ import { GlossimComponent } from '../../glossim/glossim.component';
           [mobile]="addPhoneForm.controls.phone"
         />
         <app-failure-note [text]="message()" />
-        <app-submit-button [pending]="sending.pending()" />
+        <app-submit-button label="shared#ui.shared.mobile-change.submit" [pending]="sending.pending()" />
       </form>
     </ng-template>
   `,

@@ -36,8 +36,7 @@ import { SharedModule } from '../../shared.module';
       background: var(--qeb-fill);
     }
     .other {
-      justify-self: start;
-      margin: -12px -12px 0;
+      margin-top: -12px;
     }
   `,
   host: { '[style.--qeb-c-mobile-confirm-color]': '"#" + textColor()' },

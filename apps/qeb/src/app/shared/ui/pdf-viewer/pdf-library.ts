@@ -13,6 +13,7 @@ export function openPdf(bytes: Uint8Array) {
   return getDocument({
     data: bytes.slice(), // the worker takes the bytes away
     standardFontDataUrl: file('fonts/'),
+    useSystemFonts: false, // a stand-in of another width makes letters run into each other
     wasmUrl: file('decoders/'),
     useWasm: false,
     isEvalSupported: false,

@@ -1,0 +1,16 @@
+export enum OnboardingRoutes {
+  CGU = '/accueil/cgu',
+  PASSWORD = '/accueil/password',
+  EMAIL = '/accueil/email',
+  EMAIL_VALIDATE = '/accueil/email-validate',
+  MOBILE = '/accueil/mobile',
+  MOBILE_VALIDATE = '/accueil/mobile-validate',
+  TOUCHID_ACTIVATE = '/accueil/touchid',
+  DEVICE = '/accueil/devices',
+  DEVICE_WEB = '/accueil/devices-web',
+  PUSH = '/accueil/push',
+  PUSH_WEB = '/accueil/push-web',
+  SMS = '/accueil/sms',
+  DASHBOARD = '/dashboard',
+  LOGOUT = '/logout',
+}

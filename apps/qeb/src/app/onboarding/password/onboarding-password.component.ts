@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
+import type { PasswordChangeError } from '../../core/security/password-change.provider';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { PasswordChangeComponent } from '../../shared/securisation/password-change/password-change.component';
+import { QuestionComponent } from '../frame/question.component';
+import { stepWork } from '../frame/step-work';
+import { OnboardingRoutes } from '../onboarding-routes';
+import { ONBOARDING_PROVIDER } from '../onboarding.provider';
+
+/** A password of the saver's own takes the place of a provisional or a weak one. */
+@Component({
+  selector: 'app-onboarding-password',
+  imports: [PasswordChangeComponent, QuestionComponent],
+  template: `
+    <app-onboarding-question
+      icon="lock"
+      question="onboarding#password.question"
+      [lead]="
+        contexte() === 'MDP_A_SECURISER' ? 'onboarding#password.lead.weak' : 'onboarding#password.lead.first'
+      "
+    >
+      <app-password-change
+        textColor="16201f"
+        [labels]="{ submitIcon: 'arrow_long_next.svg' }"
+        [context]="contexte() ?? ''"
+        (Success)="passwordChangeSuccess()"
+        (Error)="passwordChangeError($event)"
+      />
+    </app-onboarding-question>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OnboardingPasswordComponent {
+  private readonly onboarding = inject(ONBOARDING_PROVIDER);
+  private readonly dialog = dialogOpener();
+  private readonly work = stepWork();
+  private readonly passwordChangeComponent = viewChild.required(PasswordChangeComponent);
+
+  /** From the address: "MDP_PROVISOIRE" or "MDP_A_SECURISER". */
+  readonly contexte = input<string>();
+
+  protected passwordChangeSuccess(): void {
+    this.work.send(
+      () => this.onboarding.afterPasswordChange(),
+      () => this.onboarding.open(OnboardingRoutes.EMAIL),
+    );
+  }
+
+  protected passwordChangeError(error: PasswordChangeError): void {
+    this.dialog.modal({
+      closable: false,
+      msg:
+        error === 'AuthChangePasswordSecurityError'
+          ? 'onboarding#password.error.new.pattern'
+          : 'onboarding#password.error.old.wrong',
+      primaryBtn: { label: 'Ok' },
+    });
+    this.passwordChangeComponent().handlePasswordError();
+  }
+}

@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import { phoneRoad } from './phone';
+import { expect, road } from './road';
+
+const BASTIEN = '10000067';
+const WITH_PUSH = { config: { pushEnabled: true, touchId: true } };
+
+const asks = (page: Page, question: string) =>
+  expect(page.getByRole('heading', { level: 1, name: question })).toBeVisible();
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+const isHome = (page: Page) => expect(page).toHaveURL(/#\/dashboard$/);
+
+async function enter(page: Page, label: string | RegExp, value: string): Promise<void> {
+  const field = page.getByRole('textbox', { name: label }).last();
+  await field.fill(value);
+  await field.press('Enter');
+}
+
+async function signIn(page: Page, login: string, type: () => Promise<void>, wanted = '/'): Promise<void> {
+  await page.goto(wanted);
+  await page.locator('app-connexion-login').getByLabel('Identifiant', { exact: true }).fill(login);
+  await press(page, 'Continuer');
+  await type();
+  await press(page, 'Me connecter');
+}
+
+async function acceptTerms(page: Page): Promise<void> {
+  await page.getByRole('checkbox').check();
+  await press(page, 'Continuer');
+}
+
+road(
+  'a new saver settles what he owes, and comes to the page that he wanted',
+  async ({ page, look, typePassword }) => {
+    await signIn(page, '10000010', typePassword, '/#/dispositif/PEG');
+    await press(page, 'Continuer');
+    await expect(page.getByRole('checkbox')).toBeFocused();
+    await look('first-terms');
+    await acceptTerms(page);
+
+    await asks(page, 'mot de passe');
+    for (const password of ['123456', '111111', '111111']) await typePassword(password);
+    await press(page, 'Suivant');
+    await expect(page.getByRole('dialog')).toContainText('n’est pas accepté');
+    await press(page, 'Ok');
+    for (const password of ['123456', '246810', '246810']) await typePassword(password);
+    await look('first-password');
+    await press(page, 'Suivant');
+
+    await expect(page.getByText('Votre entreprise nous a transmis yanis.roche@exemple.fr')).toBeVisible();
+    await look('first-email');
+    await enter(page, 'Adresse e-mail', 'yanis.roche@exemple.fr');
+    await asks(page, 'code reçu par e-mail');
+    await look('first-email-code');
+    await enter(page, /^Code/, '111111');
+
+    await asks(page, 'numéro de mobile');
+    await look('first-mobile');
+    await enter(page, 'Numéro de mobile', '0611223344');
+    await expect(page.getByText('+33 6 11 22 33 44')).toBeVisible();
+    await look('first-mobile-code');
+    await enter(page, /^Code/, '111111');
+    await expect(page).toHaveURL(/#\/dispositif\/PEG$/);
+  },
+);
+
+road('what is optional is skipped, and stays so after a reload', async ({ backEnd, page }) => {
+  await backEnd.signIn('10000069');
+  await page.goto('/#/dashboard');
+  await enter(page, 'Adresse e-mail', '');
+  await press(page, 'Continuer sans code');
+  await isHome(page);
+  await page.reload();
+  await asks(page, 'Bonjour Wouter');
+});
+
+road(
+  'a saver who must have a second factor chooses codes by SMS',
+  async ({ backEnd, page, look, typePassword }) => {
+    await backEnd.turn(WITH_PUSH);
+    await signIn(page, BASTIEN, typePassword);
+    await acceptTerms(page);
+    await asks(page, 'Protégez votre compte');
+    await press(page, 'C’est fait');
+    await expect(page.getByText('Aucun téléphone ne valide')).toBeVisible();
+    await look('first-invitation');
+
+    await press(page, 'plutôt un code par SMS');
+    await expect(page.getByText('se termine par 56 67')).toBeVisible();
+    await look('first-sms');
+    await press(page, 'Activer les codes');
+    await enter(page, /^Code/, '');
+    await expect(page.getByRole('dialog').getByRole('alert')).toContainText('code');
+    await enter(page, /^Code/, '111111');
+    await press(page, 'J’ai compris');
+    await isHome(page);
+
+    await page.goto('/#/logout');
+    await expect(page).toHaveURL(/#\/connexion/);
+    await signIn(page, BASTIEN, typePassword);
+    await expect(page.getByRole('dialog').getByLabel(/^Code/)).toBeVisible();
+  },
+);
+
+phoneRoad(
+  'a phone gets the fingerprint, the trust and the approvals',
+  async ({ backEnd, look, page, phone, typePassword }) => {
+    const screen = phone.page;
+    await backEnd.turn(WITH_PUSH);
+    await phone.setUp({ uuid: 'tel-0067', hasFingerprint: true, willAnswer: 'granted' });
+    await signIn(screen, BASTIEN, phone.typePassword);
+    await acceptTerms(screen);
+
+    await asks(screen, 'votre empreinte');
+    await look('first-biometrics', screen);
+    await press(screen, 'Utiliser mon empreinte');
+
+    await screen.getByLabel('Nom de ce téléphone').fill('Le mien');
+    await look('first-trust', screen);
+    await press(screen, 'Faire confiance');
+    await enter(screen, /^Code/, '111111');
+
+    await expect(screen.getByRole('switch')).toBeChecked();
+    await look('first-push', screen);
+    await press(screen, 'Enregistrer mon choix');
+    await screen.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
+    await screen.getByRole('dialog', { name: 'Sécurité' }).getByRole('button', { name: 'OK' }).click();
+    await isHome(screen);
+
+    await signIn(page, BASTIEN, typePassword);
+    await expect(page.getByRole('dialog')).toContainText('Le mien');
+  },
+);
+
+road(
+  'a browser invites to approve on the trusted phone, and takes no for an answer',
+  async ({ backEnd, look, page }) => {
+    await backEnd.turn(WITH_PUSH);
+    await backEnd.signIn('10000068');
+    await page.goto('/#/dashboard');
+    await asks(page, 'Validez vos connexions');
+    await look('first-push-web');
+    await press(page, 'Plus tard');
+    await isHome(page);
+  },
+);
