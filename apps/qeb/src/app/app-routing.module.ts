@@ -93,6 +93,7 @@ const routes: Routes = [
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
   ),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
+  area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

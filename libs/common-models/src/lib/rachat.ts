@@ -99,13 +99,14 @@ export interface InstructionRachat {
 export interface RachatParams extends CasRachat {
   type: 'TOTAL' | 'PARTIEL';
   instructions: InstructionRachat[];
+  /** What is released early goes to a notary. */
+  flagReglementTiers?: boolean;
 }
 
 /** The same, as it is ordered. */
 export interface OrdreRachat extends RachatParams {
   idLotUpload?: string;
   flagAttestationSimplifiee?: boolean;
-  /** The money goes to a notary. */
   flagReglementTiers: boolean;
   flagBlocageDispo?: true;
 }

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
-import type { BaseJuridique, PackPieces } from '@zuv/models';
+import type { AttestationSimplifiee, BaseJuridique, PackPieces } from '@zuv/models';
 import { defer, map, type Observable, of, switchMap } from 'rxjs';
 import { ErrorIndividuEnum } from '../error-handler/error-codes';
 import type { ZuvError } from '../error-handler/zuv-error';
 import { IBAN_PROVIDER } from '../individu/iban-change/iban-change.provider';
 import type { ProofUpload, UploadKind } from '../individu/individu.model';
 import { AttestationMailRequest } from '../juridique/juridique.action';
+import { JuridiqueService } from '../juridique/juridique.service';
 
 /** The value of a file input: an empty text until something is chosen. */
 export type ChosenFiles = readonly File[] | '' | null | undefined;
@@ -61,6 +62,7 @@ export function proofFailureText(error: Pick<ZuvError, 'name' | 'status'> | unde
 @Injectable({ providedIn: 'root' })
 export class Proofs {
   private readonly store = inject(Store);
+  private readonly juridique = inject(JuridiqueService);
   private readonly uploads = inject(IBAN_PROVIDER);
 
   /** Undefined while nothing goes up. */
@@ -90,6 +92,11 @@ export class Proofs {
           .pipe(map(() => lotUpload)),
       ),
     );
+  }
+
+  /** How the model of a basis's simplified attestation can be had; nothing for a basis without one. */
+  attestation({ attestationSimplifiee: code }: BaseJuridique): Observable<AttestationSimplifiee | undefined> {
+    return code ? this.juridique.getAttestationSimplifiee(code) : of(undefined);
   }
 
   /** Fails with 412 when the saver has no confirmed address. */

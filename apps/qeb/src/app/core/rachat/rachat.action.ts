@@ -100,11 +100,6 @@ export class DeleteSeuilFond {
   constructor(readonly payload: Pick<SeuilFonds, 'idDispositif' | 'idFonds'>) {}
 }
 
-export class AddFondIntoPopin {
-  static readonly type = '[Rachat] Add Fond Into Popin';
-  constructor(readonly payload: string) {}
-}
-
 /** The proofs of the current case are in this batch. */
 export class ValidateUpload {
   static readonly type = '[Rachat] Validate Upload';
@@ -161,10 +156,8 @@ export class RachatSuccess {
 /** Asks for a withdrawal from a retirement contract. */
 export class DemandeRachatRequest {
   static readonly type = '[Rachat] Demande Rachat Request';
-  constructor(readonly payload: DemandeRachatContrat) {}
-}
-
-export class DemandeRachatSuccess {
-  static readonly type = '[Rachat] Demande Rachat Success';
-  constructor(readonly payload: { referenceDS: string }) {}
+  constructor(
+    readonly payload: DemandeRachatContrat,
+    readonly nomMotifTag: string,
+  ) {}
 }

@@ -116,8 +116,8 @@ export interface RachatSynthese {
   typeRetrait: 'ponctuel' | 'programme';
   /** Name of the case, for analytics. */
   nomMotifTag: string;
-  /** Nothing remains to be sent. */
-  isUploadValidated: boolean;
+  /** Service requests whose proofs the saver has left for later. */
+  idDemandesSansPieces?: string[];
   /** Service request of the withdrawal. */
   referenceDS?: string;
   montantNet?: number;
@@ -142,8 +142,6 @@ export interface RachatModel extends FormsProgramme {
   formByDispositif: Record<string, DispositifForm>;
   /** By plan code: its available savings are left out. */
   switchDispositif: Record<string, boolean>;
-  /** Funds whose alert the saver has acknowledged. */
-  validatedFondPopin: Record<string, true>;
 
   modeReglement?: ModeReglement;
   isUploadIbanNotaireValidated?: boolean;
@@ -164,7 +162,6 @@ export const RACHAT_INITIAL_STATE: RachatModel = {
   parcoursMotif: {},
   formByDispositif: {},
   switchDispositif: {},
-  validatedFondPopin: {},
 };
 
 export function parcoursKey({ typeParcours, choixRachatForm: form }: RachatModel): string {

@@ -19,12 +19,10 @@ import {
 } from './entries';
 import { withNonEligible } from './positions-eligibles';
 import {
-  AddFondIntoPopin,
   AjoutSeuilFond,
   DeleteRachatProgrammeRequest,
   DeleteSeuilFond,
   DemandeRachatRequest,
-  DemandeRachatSuccess,
   GetBaseJuridiqueByEntIdRequest,
   GetDettesRequest,
   GetDettesSuccess,
@@ -55,7 +53,7 @@ import {
   type RachatSynthese,
 } from './rachat.model';
 import { RachatService } from './rachat.service';
-import { syntheseOfProgramme, syntheseOfRachat } from './synthese';
+import { syntheseOfDemande, syntheseOfProgramme, syntheseOfRachat } from './synthese';
 
 type Context = StateContext<RachatModel>;
 
@@ -211,11 +209,6 @@ export class RachatState {
     ctx.setState(state => withSeuil(state, payload));
   }
 
-  @Action(AddFondIntoPopin)
-  addFondIntoPopin(ctx: Context, { payload }: AddFondIntoPopin): void {
-    ctx.patchState({ validatedFondPopin: { ...ctx.getState().validatedFondPopin, [payload]: true } });
-  }
-
   @Action(ValidateUpload)
   validateUpload(ctx: Context, { idLot, flagAttestationSimplifiee }: ValidateUpload): void {
     ctx.setState(state => ({
@@ -227,7 +220,11 @@ export class RachatState {
 
   @Action(SetModeReglement)
   setModeReglement(ctx: Context, { payload }: SetModeReglement): void {
-    ctx.patchState({ modeReglement: payload, isReglementValidated: undefined });
+    ctx.setState(state => ({
+      ...withoutSimulation(state),
+      modeReglement: payload,
+      isReglementValidated: undefined,
+    }));
   }
 
   @Action(ValidateUploadIbanNotaire)
@@ -300,9 +297,13 @@ export class RachatState {
   }
 
   @Action(DemandeRachatRequest)
-  demandeRachatRequest(ctx: Context, { payload }: DemandeRachatRequest) {
+  demandeRachatRequest(ctx: Context, { payload, nomMotifTag }: DemandeRachatRequest) {
     return this.service
       .postDemandeRachatArt83(payload)
-      .pipe(mergeMap(answer => ctx.dispatch(new DemandeRachatSuccess(answer))));
+      .pipe(
+        mergeMap(answer =>
+          ctx.dispatch(new RachatSuccess(syntheseOfDemande(answer.referenceDS, nomMotifTag))),
+        ),
+      );
   }
 }

@@ -12,7 +12,9 @@ export function syntheseOfRachat(
     idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
     referenceDS: operations.find(({ referenceDS }) => referenceDS)?.referenceDS ?? undefined,
     typeRetrait: 'ponctuel',
-    isUploadValidated: !!idLotUpload || operations.every(({ typeAvoirs }) => typeAvoirs === 'DISPO'),
+    idDemandesSansPieces: operations.flatMap(
+      ({ typeAvoirs, idDS }) => (!idLotUpload && typeAvoirs === 'INDISPO' && idDS) || [],
+    ),
     montantNet,
     nomMotifTag,
   };
@@ -26,7 +28,19 @@ export function syntheseOfProgramme(programme: RachatProgramme): RachatSynthese 
     typeRetrait: 'programme',
     frequence: programme.frequence,
     dateProchEx: programme.dateProchaineExecution,
-    isUploadValidated: true,
+
     nomMotifTag: 'disponible',
+  };
+}
+
+/** A contract's withdrawal is a service request: its operations come later. */
+export function syntheseOfDemande(referenceDS: string, nomMotifTag: string): RachatSynthese {
+  return {
+    statut: [],
+    references: [referenceDS],
+    idEntreprises: [],
+    typeRetrait: 'ponctuel',
+    referenceDS,
+    nomMotifTag,
   };
 }

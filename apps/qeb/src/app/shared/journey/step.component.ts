@@ -64,6 +64,8 @@ export class StepComponent {
   /** What whoever is signed in needs for the main button. */
   readonly permissions = input<readonly string[]>([]);
   readonly pending = input(false);
+  /** Without a summary card, the content takes the whole width. */
+  readonly wide = input(false);
   /** Where "back" leads, when not to the step before: a path of the journey, or an address. */
   readonly backTo = input<string>();
   /** From 0 to 100, in place of steps that can't be counted. */

@@ -12,6 +12,8 @@ export interface FondPopinData {
   alerte: Alerte;
   /** The fund's name. */
   libelle: string;
+  /** It closes with true also when the reading could not be recorded. */
+  evenUnrecorded?: boolean;
 }
 
 /** A fund's own alert. It closes with true once the back end has recorded that the saver has read it. */
@@ -54,6 +56,7 @@ export class FondPopinComponent {
     this.sending.send(
       () => this.provider.generateEvtAcquitementFonds(this.data.libelle, this.data.alerte),
       () => this.ref.close(true),
+      () => this.data.evenUnrecorded && this.ref.close(true),
     );
   }
 }

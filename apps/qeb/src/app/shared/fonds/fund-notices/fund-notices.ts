@@ -35,21 +35,37 @@ export class FundNotices {
   async recyclage(fond: NoticedFund): Promise<boolean> {
     if (!this.hasRecyclage(fond)) return true;
     return this.show(`recyclage ${fond.idFonds}`, () =>
-      this.dialog.open(
-        () =>
-          import('../alerte-fond-recyclage/alerte-fond-recyclage.component').then(
-            m => m.AlerteFondRecyclageComponent,
-          ),
-        { ...fond, libelleFonds: nameOf(fond) },
-        { disableClose: true },
-      ),
+      this.openRecyclage({ ...fond, libelleFonds: nameOf(fond) }),
     );
   }
 
-  async alerte(fond: NoticedFund): Promise<boolean> {
+  /** Several funds at once, in one dialog. */
+  async recyclages(fonds: readonly NoticedFund[]): Promise<boolean> {
+    const unread = fonds.filter(fond => this.hasRecyclage(fond));
+    if (unread.length < 2) return !unread[0] || this.recyclage(unread[0]);
+    const isRead = await this.show('recyclages', () =>
+      this.openRecyclage(unread.map(fond => ({ ...fond, libelleFonds: nameOf(fond) }))),
+    );
+    if (isRead) unread.forEach(({ idFonds }) => this.read.add(`recyclage ${idFonds}`));
+    return isRead;
+  }
+
+  private openRecyclage(data: NoticedFund | NoticedFund[]): OpenedDialog<unknown> {
+    return this.dialog.open(
+      () =>
+        import('../alerte-fond-recyclage/alerte-fond-recyclage.component').then(
+          m => m.AlerteFondRecyclageComponent,
+        ),
+      data,
+      { disableClose: true },
+    );
+  }
+
+  /** With `evenUnrecorded` the saver's word is enough: nothing must keep him from his own money. */
+  async alerte(fond: NoticedFund, { evenUnrecorded = false } = {}): Promise<boolean> {
     const alerte = this.provider.alerteOf(fond.idFonds);
     if (!alerte || !this.hasAlerte(fond)) return true;
-    const data: FondPopinData = { alerte, libelle: nameOf(fond) };
+    const data: FondPopinData = { alerte, libelle: nameOf(fond), evenUnrecorded };
     return this.show(`alerte ${fond.idFonds}`, () =>
       this.dialog.open(() => import('./fond-popin.component').then(m => m.FondPopinComponent), data),
     );

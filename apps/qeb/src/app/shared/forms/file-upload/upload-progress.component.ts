@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { UploadProgress } from '../../../core/individu/individu.model';
+import { useJourneyStyles } from '../../journey/journey-styles';
 import { SharedModule } from '../../shared.module';
 
 /** Which file is going up, and how far all of them are. */
@@ -43,4 +44,8 @@ import { SharedModule } from '../../shared.module';
 export class UploadProgressComponent {
   readonly progress = input.required<UploadProgress>();
   readonly label = input('shared#ui.shared.proofs.progress');
+
+  constructor() {
+    useJourneyStyles();
+  }
 }

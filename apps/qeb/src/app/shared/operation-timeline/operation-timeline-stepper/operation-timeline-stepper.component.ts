@@ -60,6 +60,22 @@ import { OperationTimelineStepComponent } from '../operation-timeline-step/opera
     .valid .i {
       color: var(--qeb-success);
     }
+    @media (min-width: 960px) {
+      .across {
+        display: flex;
+      }
+      .across li {
+        flex: 1;
+        align-content: start;
+        min-width: 0;
+        padding: var(--qeb-6) var(--qeb-3) 0 0;
+      }
+      .across li::before {
+        inset: 11px 0 auto var(--qeb-5);
+        width: auto;
+        height: 2px;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { RachatSynthese } from '../../core/rachat/rachat.model';
+import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+
+@Component({
+  selector: 'app-demande-enregistree',
+  imports: [ConfirmationComponent],
+  template: `
+    <app-confirmation
+      heading="rachat#contrat.enregistree"
+      text="rachat#contrat.suite"
+      [reference]="record().referenceDS"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DemandeEnregistreeComponent {
+  readonly record = input.required<RachatSynthese>();
+}

@@ -1,0 +1,155 @@
+import type {
+  Frais,
+  InstructionOperation,
+  InstructionRachat,
+  Operation,
+  PositionEligible,
+  Reglement,
+  SimulationRachat,
+} from '@zuv/models';
+import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
+import { getMonthsBetweenDates } from '../../core/utils/fonds/duree';
+import { isCCB, isSameFond } from './instructions';
+import { type PlanEligible, plansOf } from './plans';
+
+/** What is sold of one fund, both kinds of savings together. Only a fund that isn't valued daily has dates. */
+export interface LigneRecap {
+  libelleFonds: string;
+  /** The pocket, in a plan that has several. */
+  naturePoche?: string;
+  montant: number;
+  nbParts: number;
+  dateVlExecution?: string | null;
+  dateDenouement?: string | null;
+}
+
+export interface PlanRecap extends PlanEligible {
+  lignes: LigneRecap[];
+  totalDispositif: number;
+}
+
+const isDaily = (periodicite: string | null | undefined) => periodicite?.toLowerCase() === 'quotidien';
+
+export function repartitionOf(
+  positions: readonly PositionEligible[],
+  instructions: readonly InstructionRachat[],
+  { operationsIndividuellesDto }: SimulationRachat,
+): PlanRecap[] {
+  const simulated = operationsIndividuellesDto.flatMap(operation => operation.instructions);
+  const lignesOf = ({ idDispositif, fonds, flagDeployePacte, naturePoche }: PositionEligible) =>
+    fonds.flatMap(({ idFonds, libelleFonds, fondOrigine }): LigneRecap[] => {
+      const lines = instructions.filter(line => isSameFond(line, { idDispositif, idFonds }));
+      if (!lines.length) return [];
+      const info = simulated.find(line => isSameFond(line, { idDispositif, idFonds }));
+      const waits = lines.some(({ seuil }) => seuil) && !isDaily(fondOrigine.periodiciteVlFonds);
+      return [
+        {
+          libelleFonds,
+          naturePoche: flagDeployePacte ? naturePoche : undefined,
+          montant: sumAmounts(lines.map(({ montant }) => montant)),
+          nbParts: lines.reduce((units, { nbParts }) => units + nbParts, 0),
+          ...(info && !isDaily(info.periodVLFonds)
+            ? { dateVlExecution: info.dateVlExecution, dateDenouement: info.dateDenouement }
+            : waits && { dateVlExecution: fondOrigine.dtVl }),
+        },
+      ];
+    });
+  return plansOf(positions)
+    .map(plan => {
+      const lignes = plan.parts.flatMap(lignesOf);
+      return { ...plan, lignes, totalDispositif: sumAmounts(lignes.map(({ montant }) => montant)) };
+    })
+    .filter(({ lignes }) => lignes.length);
+}
+
+/** Where a part of the money goes: "VIROUT", "CHQOUT", "ENTPAY" or "NOTAIRE". */
+export interface Destination {
+  type: string;
+  montant: number;
+  nomBeneficiaire?: string;
+}
+
+/** A payee whose two names are the same is named once. */
+export function nomBeneficiaireOf({
+  nomBeneficiaire,
+  prenomBeneficiaire,
+}: Partial<Reglement>): string | undefined {
+  return [...new Set([nomBeneficiaire, prenomBeneficiaire])].filter(Boolean).join(' ') || undefined;
+}
+
+/** What a simulation leaves to the saver, and where it goes. A notary gets only what is released early. */
+export function montantsOf(
+  { montantNet, operationsIndividuellesDto: operations }: SimulationRachat,
+  toNotaire: boolean,
+) {
+  const netOf = (avoirs: string) =>
+    sumAmounts(operations.filter(({ typeAvoirs }) => typeAvoirs === avoirs).map(one => one.montantNet));
+  const payments = operations.flatMap(({ reglements, typeAvoirs }) =>
+    reglements.map(one =>
+      toNotaire && typeAvoirs === 'INDISPO' && one.type !== 'ENTPAY' ? { ...one, type: 'NOTAIRE' } : one,
+    ),
+  );
+  const frais = operations.flatMap(operation => operation.frais).filter(({ montantTTC }) => montantTTC > 0);
+  return {
+    montantTotal: montantNet,
+    mtDispo: netOf('DISPO'),
+    mtIndispo: netOf('INDISPO'),
+    frais: Object.values(groupBy(frais, 'nomProduit')).map((same): Frais => ({
+      ...same[0]!,
+      montantTTC: sumAmounts(same.map(({ montantTTC }) => montantTTC)),
+    })),
+    destinations: Object.entries(groupBy(payments, 'type')).map(([type, same]): Destination => ({
+      type,
+      montant: sumAmounts(same.map(({ montant }) => montant)),
+      nomBeneficiaire: nomBeneficiaireOf(same[0]!),
+    })),
+  };
+}
+
+/** The last day of a case: its event, moved on by the case's window. A day that the month lacks runs over. */
+export function calculDelaiDate(dateMotif: string, dateMinimaleMotif: string, today: string): string {
+  const date = new Date(dateMotif);
+  date.setUTCMonth(date.getUTCMonth() + getMonthsBetweenDates(dateMinimaleMotif, today));
+  return date.toISOString().slice(0, 10);
+}
+
+/** One operation that the withdrawal will create. */
+export interface DonneeTimeline {
+  operation: Operation;
+  /** Gross, at the funds' last prices. */
+  montantRachat: number;
+  isRachatDispo: boolean;
+  hasSeuil: boolean;
+  isFullEntPay: boolean;
+  containsEntPay: boolean;
+  isFullCCB: boolean;
+  isCCBAndFCP: boolean;
+  /** It is large enough to be held for a check. */
+  hasAlerteSeuilRachat: boolean;
+}
+
+export function donneeTimelineOf(
+  operation: Operation,
+  asked: readonly InstructionRachat[],
+  { isExceptionnel, seuilRetention }: { isExceptionnel: boolean; seuilRetention: number },
+): DonneeTimeline {
+  const { instructions, reglements, typeAvoirs } = operation;
+  const onCCB = ({ idFonds, nomFonds }: InstructionOperation) => isCCB(idFonds, nomFonds);
+  const byCompany = ({ type }: Reglement) => type === 'ENTPAY';
+  const montantRachat = sumAmounts(
+    instructions.map(({ nombreDeParts, derniereVl }) =>
+      toFixedNumber((nombreDeParts ?? 0) * (derniereVl ?? 0)),
+    ),
+  );
+  return {
+    operation: isExceptionnel ? { ...operation, montantNet: montantRachat } : operation,
+    montantRachat,
+    isRachatDispo: isExceptionnel || typeAvoirs === 'DISPO',
+    hasSeuil: instructions.some(line => asked.some(one => one.seuil && isSameFond(one, line))),
+    isFullEntPay: reglements.every(byCompany),
+    containsEntPay: reglements.some(byCompany),
+    isFullCCB: instructions.every(onCCB),
+    isCCBAndFCP: instructions.some(onCCB) && !instructions.every(onCCB),
+    hasAlerteSeuilRachat: typeAvoirs === 'DISPO' && seuilRetention > 0 && montantRachat >= seuilRetention,
+  };
+}

@@ -1,0 +1,60 @@
+import { computed, inject } from '@angular/core';
+import { frenchDay } from '@zuv/utils';
+import { type Observable, of } from 'rxjs';
+import { OrganisationEnum } from '../../core/organisation/organisation.enum';
+import { RachatProgPositionEligibleRequest, SetFormProgramme } from '../../core/rachat/rachat.action';
+import { type FormsProgramme, TypeParcoursRachat } from '../../core/rachat/rachat.model';
+import { labelTradMoisAnnee } from '../../core/utils/duration-label';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
+import { type Duree, limitesOf, pochesOf, rachatProgParamsOf } from '../calculs/programme';
+import { offersRachatProgramme } from '../calculs/situation';
+import { RachatSituation } from './rachat-situation';
+
+/** The part of the facade for withdrawals in instalments. */
+export class RachatProgramme extends RachatSituation {
+  private readonly translate = inject(TranslatePipe);
+
+  readonly typeParcours = computed(() => this.state().typeParcours);
+  readonly isProgramme = computed(() => this.typeParcours() === TypeParcoursRachat.DISPO_PROG);
+  readonly positionsEligiblesProg = computed(() => this.state().positionsEligiblesProg ?? []);
+  /** The saver is asked whether he withdraws once or in instalments. */
+  readonly hasChoixFrequence = computed(
+    () => this.typeParcours() !== TypeParcoursRachat.INDISPO && this.positionsEligiblesProg().length > 0,
+  );
+
+  readonly frequenceForm = computed(() => this.state().frequenceForm);
+  readonly souhaitEpargneForm = computed(() => this.state().souhaitEpargneForm);
+  readonly montantPeriodeForm = computed(() => this.state().montantPeriodeForm);
+  readonly montantPercuForm = computed(() => this.state().montantPercuForm);
+
+  readonly periodicite = computed(() => this.frequenceForm()?.periodicite ?? 'mensuelle');
+  readonly poches = computed(() => pochesOf(this.positionsEligiblesProg(), this.state()));
+  readonly limites = computed(() =>
+    limitesOf(
+      this.periodicite(),
+      Number(this.parametre(OrganisationEnum.MONTANT_MIN_RACHAT_PROG)),
+      Number(this.parametre(OrganisationEnum.DUREE_MIN_RACHAT_PROG)),
+      Number(this.parametre(OrganisationEnum.DUREE_MAX_RACHAT_PROG)),
+    ),
+  );
+  readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), frenchDay()));
+
+  /** Loads `positionsEligiblesProg`, for a saver who may schedule withdrawals. */
+  loadPositionsEligiblesProg(): Observable<unknown> {
+    const individu = this.individu();
+    const isRetired = individu?.flagRetraiteJustifiee || individu?.rachatProgrammeAgeLegal;
+    return isRetired && offersRachatProgramme(this.entreprises())
+      ? this.store.dispatch(new RachatProgPositionEligibleRequest())
+      : of(null);
+  }
+
+  /** An answer that differs from the one before empties the later steps. */
+  setFormProgramme(answer: FormsProgramme): void {
+    this.store.dispatch(new SetFormProgramme(answer));
+  }
+
+  affichageDuree(duree: Duree): string {
+    const key = duree.annee || duree.mois ? labelTradMoisAnnee(duree) : 'ui.label.x_mois';
+    return this.translate.transform(key, { ...duree });
+  }
+}

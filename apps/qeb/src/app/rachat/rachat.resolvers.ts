@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import type { ResolveFn } from '@angular/router';
+import type { PositionEligible } from '@zuv/models';
+import { epargneGlobalOf, type EpargneGlobal, type PlanEligible, plansOf } from './calculs/plans';
+import { RACHAT_PROVIDER } from './rachat-provider.interface';
+
+export const EpargneGlobalResolver: ResolveFn<EpargneGlobal> = () =>
+  epargneGlobalOf(inject(RACHAT_PROVIDER).positions());
+
+export const SaisieResolver: ResolveFn<PlanEligible[]> = () => {
+  const rachat = inject(RACHAT_PROVIDER);
+  return plansOf(rachat.positionsRetenues(), rachat.formByDispositif());
+};
+
+export const SaisieDetailResolver: ResolveFn<PositionEligible[]> = ({ queryParamMap }) =>
+  inject(RACHAT_PROVIDER).positionsOf(queryParamMap.get('code'));

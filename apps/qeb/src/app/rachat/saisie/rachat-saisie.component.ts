@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { of } from 'rxjs';
+
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { submission } from '../../shared/forms/submission';
+import { Journey } from '../../shared/journey/journey';
+import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { StepComponent } from '../../shared/journey/step.component';
+import { SharedModule } from '../../shared/shared.module';
+import { mtEligibleOf, type PlanEligible } from '../calculs/plans';
+import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { PlafondComponent } from '../widgets/plafond.component';
+import { PlanCardComponent } from '../widgets/plan-card.component';
+import { chosenSummary } from '../widgets/summary';
+
+/** The eligible plans, each with what is taken from it and the way to its funds. */
+@Component({
+  selector: 'app-rachat-saisie',
+  imports: [
+    FailureNoteComponent,
+    PlafondComponent,
+    PlanCardComponent,
+    RecapComponent,
+    SharedModule,
+    StepComponent,
+  ],
+  template: `
+    <app-step
+      [question]="'rachat#ui.page.rachat.titre_sous_page.saisie' + libelleTotal"
+      [summary]="summary()"
+      [blocked]="blocked"
+      [pending]="loading.pending()"
+      (next)="nextStep()"
+    >
+      <app-plafond />
+      @for (plan of dispositifs(); track plan.codeDispositifMetier) {
+        <app-plan-card [plan]="plan" [among]="dispositifs()">
+          <app-recap [lines]="linesOf(plan)" />
+          <button
+            type="button"
+            class="btn"
+            (click)="journey.go('saisie-detail', { code: plan.codeDispositifMetier })"
+          >
+            <trad [key]="actOf(plan)" />
+            <span class="sr">{{ plan.libelleDispositifMetier }}</span>
+            <app-icon class="i-s" name="arrow_simple_next" />
+          </button>
+        </app-plan-card>
+      }
+      <app-failure-note [text]="loading.failure() ? 'rachat#recap.simulation_echec' : ''" />
+    </app-step>
+  `,
+  styles: `
+    app-recap {
+      margin-block: calc(-1 * var(--qeb-3)) var(--qeb-2);
+    }
+    @media (max-width: 599px) {
+      .btn {
+        width: 100%;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RachatSaisieComponent {
+  private readonly rachat = inject(RACHAT_PROVIDER);
+  protected readonly journey = inject(Journey);
+
+  readonly dispositifs = input.required<PlanEligible[]>();
+
+  private readonly isRachatTotal = this.rachat.isRachatTotal();
+  protected readonly libelleTotal = this.isRachatTotal ? '_rachtotal' : '';
+  protected readonly summary = chosenSummary();
+  protected readonly blocked = computed(
+    () => !this.rachat.instructions().length && 'rachat#saisie.aucun_montant',
+  );
+  protected readonly loading = submission();
+
+  constructor() {
+    this.rachat.tagPage('choix_montant_manuel_dispositifs');
+  }
+
+  protected linesOf(plan: PlanEligible): RecapLine[] {
+    return [
+      { label: 'rachat#disponible', amount: plan.mtBrutDispoTot },
+      ...(this.rachat.isDeblocage() ? [{ label: 'rachat#indisponible', amount: plan.mtBrutIndispoTot }] : []),
+      { label: 'rachat#saisie.retire', amount: this.isRachatTotal ? mtEligibleOf(plan) : plan.mtRenseigne },
+    ];
+  }
+
+  protected actOf({ mtRenseigne }: PlanEligible): string {
+    if (this.isRachatTotal) return 'rachat#saisie.voir';
+    return mtRenseigne ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
+  }
+
+  /** A simulation tells whether the company pays everything: the step of the account is then left out. */
+  protected nextStep(): void {
+    this.loading.send<unknown>(
+      () => (this.rachat.presenceCCB() ? this.rachat.getSimulation() : of(null)),
+      () => this.journey.next(),
+    );
+  }
+}

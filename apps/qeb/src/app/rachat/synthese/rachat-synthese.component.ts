@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router, RouterLink } from '@angular/router';
+import { catchError, EMPTY } from 'rxjs';
+import type { RachatSynthese } from '../../core/rachat/rachat.model';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { hasRoute } from '../../shared/frame/navbar/routes';
+import type { Message } from '../../shared/glossim/message';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
+import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import type { RecapLine } from '../../shared/journey/recap.component';
+import { FormatPipe } from '../../shared/pipes/format.pipe';
+import { SharedModule } from '../../shared/shared.module';
+import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+
+/** What was recorded, and what the saver still has to send. */
+@Component({
+  selector: 'app-rachat-synthese',
+  imports: [AmountTextPipe, ConfirmationComponent, RouterLink, SharedModule],
+  template: `
+    <app-confirmation [heading]="heading()" [text]="text()" [lines]="lines()" [total]="total()">
+      @for (id of record().idDemandesSansPieces; track id) {
+        <div class="note note-warning">
+          <app-icon name="alert" />
+          <div>
+            <p><trad key="rachat#synthese.pieces" [interpolation]="{ id }" /></p>
+            @if (hasUpload) {
+              <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
+                <trad key="rachat#synthese.envoyer" />
+                <app-icon class="i-s" name="arrow_simple_next" />
+              </a>
+            }
+          </div>
+        </div>
+      }
+      @if (dsRetentionRachatId(); as id) {
+        <div class="note note-warning">
+          <app-icon name="warning-alert" />
+          <div>
+            @if (rachat.seuilRetention(); as seuil) {
+              <p>
+                <trad key="rachat#synthese.retention_seuil" [interpolation]="{ seuil: seuil | amountText }" />
+              </p>
+            }
+            <p><trad key="rachat#synthese.retention" /></p>
+            @if (hasUpload) {
+              <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
+                <trad key="rachat#synthese.envoyer" />
+                <app-icon class="i-s" name="arrow_simple_next" />
+              </a>
+            }
+          </div>
+        </div>
+      }
+    </app-confirmation>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RachatSyntheseComponent implements OnInit {
+  protected readonly rachat = inject(RACHAT_PROVIDER);
+  private readonly format = inject(FormatPipe);
+  private readonly translate = inject(TranslatePipe);
+
+  readonly record = input.required<RachatSynthese>();
+
+  protected readonly hasUpload = hasRoute(inject(Router).config, '/upload');
+  /** The withdrawal is recorded whether or not they load. */
+  private readonly demandes = toSignal(this.rachat.loadDemandeService().pipe(catchError(() => EMPTY)));
+  protected readonly dsRetentionRachatId = computed(
+    () =>
+      this.demandes()?.find(
+        ({ type, referenceDS }) => type === 'RETENTION_DISPO' && referenceDS === this.record().referenceDS,
+      )?.id,
+  );
+
+  protected readonly heading = computed(() => {
+    const { typeRetrait, nomMotifTag } = this.record();
+    const isExceptionnel = nomMotifTag.startsWith('deblocage_exceptionnel_pelmor');
+    return `rachat#synthese.titre_${isExceptionnel ? 'exceptionnel' : typeRetrait}`;
+  });
+
+  protected readonly text = computed((): Message => {
+    const email = this.rachat.individu()?.individuProfilDto?.email;
+    if (this.record().typeRetrait === 'programme') return 'rachat#synthese.suivi_programme';
+    return email
+      ? { key: 'rachat#synthese.email', interpolation: { email } }
+      : 'ui.component.operation_ok.text';
+  });
+
+  protected readonly lines = computed((): RecapLine[] => {
+    const { statut, references, idEntreprises, typeRetrait, frequence, dateProchEx } = this.record();
+    const listed = (texts: string[]) => [...new Set(texts)].join(', ');
+    const entreprises = idEntreprises.flatMap(
+      id =>
+        this.rachat.entreprisesAvecAvoirs().find(({ idEntreprise }) => idEntreprise === id)?.nomEntreprise ??
+        [],
+    );
+    return [
+      {
+        label: { key: 'rachat#synthese.reference', interpolation: { count: references.length } },
+        value: listed(references),
+      },
+      {
+        label: 'rachat#synthese.statut',
+        value: listed(
+          statut.map(code => this.translate.transform(`vuxo-core:operations#operation.statut.${code}`)),
+        ),
+      },
+      { label: 'rachat#entreprise', value: listed(entreprises) },
+      { label: 'rachat#synthese.type', value: `ui.label.op_${typeRetrait}` },
+      { label: 'ui.label.periodicite', value: frequence && `ui.label.frequence.${frequence.toLowerCase()}` },
+      { label: 'rachat#synthese.prochain', value: this.format.transform(dateProchEx, 'date') },
+    ].filter(({ value }) => value);
+  });
+
+  protected readonly total = computed(() => {
+    const amount = this.record().montantNet;
+    return amount === undefined ? undefined : { label: 'rachat#recap.net', amount };
+  });
+
+  ngOnInit(): void {
+    this.rachat.tagPage('confirmation', this.record().nomMotifTag);
+  }
+}

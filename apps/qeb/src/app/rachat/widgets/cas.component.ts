@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { SharedModule } from '../../shared/shared.module';
+import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { caseName } from './summary';
+
+/** The case of an early release, with the day of its event. */
+@Component({
+  selector: 'app-cas',
+  imports: [SharedModule],
+  template: `
+    @if (rachat.rachatAccueilForm(); as form) {
+      <trad
+        key="rachat#resume.cas"
+        [interpolation]="{ cas: name | translate, date: form.dateMotif | format: 'date' }"
+      />
+    }
+  `,
+  host: { class: 'small quiet' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CasComponent {
+  protected readonly rachat = inject(RACHAT_PROVIDER);
+  protected readonly name = caseName(this.rachat);
+}

@@ -1,0 +1,76 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { sumAmounts } from '@zuv/utils';
+import { planLook } from '../../shared/dispositifs/plan-look';
+import type { RecapLine } from '../../shared/journey/recap.component';
+import type { StepSummary } from '../../shared/journey/step.component';
+import { mtEligibleOf, type PlanEligible, planName, plansOf } from '../calculs/plans';
+import { RACHAT_PROVIDER, type RachatProvider } from '../rachat-provider.interface';
+
+// The cards beside the steps. Call each in a field.
+
+export const caseName = (rachat: RachatProvider): string =>
+  `vuxo-core:base-juridique#casdeblocage.name.${rachat.sousMotifChoisi()?.codeSousMotif}`;
+
+function summaryOf(
+  rachat: RachatProvider,
+  label: string,
+  amountOf: (plan: PlanEligible) => number,
+): StepSummary {
+  const plans = plansOf(rachat.positions());
+  const lines = plans
+    .map(plan => ({
+      label: planName(plan, plans),
+      amount: amountOf(plan),
+      theme: planLook(plan.codeRegroupement).theme,
+    }))
+    .filter(({ amount }) => amount > 0);
+  return {
+    title: rachat.isDeblocage() ? 'rachat#resume.deblocage' : 'rachat#resume.retrait',
+    lines,
+    total: { label, amount: sumAmounts(lines.map(({ amount }) => amount)) },
+  };
+}
+
+/** What can be withdrawn, plan by plan. */
+export function eligibleSummary(): Signal<StepSummary> {
+  const rachat = inject(RACHAT_PROVIDER);
+  return computed(() =>
+    summaryOf(rachat, rachat.isDeblocage() ? 'rachat#resume.deblocable' : 'rachat#disponible', mtEligibleOf),
+  );
+}
+
+/** What the saver has chosen so far: gross amounts plan by plan, or the terms of his schedule. */
+export function chosenSummary(): Signal<StepSummary> {
+  const rachat = inject(RACHAT_PROVIDER);
+  const takenOf = ({ parts }: PlanEligible) =>
+    sumAmounts(
+      rachat
+        .instructions()
+        .filter(line => parts.some(({ idDispositif }) => idDispositif === line.idDispositif))
+        .map(({ montant }) => montant),
+    );
+  return computed(() =>
+    rachat.isProgramme()
+      ? programmeSummary(rachat)
+      : summaryOf(rachat, 'rachat#ui.page.rachat.recap.montant_total_brut', takenOf),
+  );
+}
+
+export function programmeSummary(
+  rachat: RachatProvider,
+  montantCible: number | null | undefined = rachat.montantPercuForm()?.montantCible,
+): StepSummary {
+  const poche = rachat.souhaitEpargneForm();
+  const lines: RecapLine[] = [
+    { label: 'ui.label.periodicite', value: `ui.label.frequence.${rachat.periodicite()}` },
+    ...(poche ? [{ label: `ui.label.nature_poche.${poche.naturePoche}`, amount: poche.montant }] : []),
+  ];
+  return {
+    title: 'rachat#resume.programme',
+    lines,
+    total:
+      montantCible === undefined
+        ? undefined
+        : { label: 'rachat#ui.page.rachat.recap.montant_total_brut_programme', amount: montantCible },
+  };
+}

@@ -1,0 +1,170 @@
+import type { Page } from '@playwright/test';
+import { expect, road } from './road';
+
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const asks = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
+
+/** Presses "Continuer" and waits for the next question. */
+async function goOn(page: Page, question: string): Promise<void> {
+  await expect(page.locator('.wait')).toHaveCount(0);
+  await press(page, 'Continuer');
+  await asks(page, question);
+}
+
+/** Chooses a motive, and an event on the 2nd of this month. */
+async function chooseCase(page: Page, motive: string, cas?: string): Promise<void> {
+  await press(page, motive);
+  if (cas) await page.getByLabel('Votre cas').selectOption({ label: cas });
+  await page.getByLabel('Date de l’événement').click();
+  await press(page, /^lundi 2 mars/);
+}
+
+async function typeCode(page: Page, code = '111111'): Promise<void> {
+  await page.getByRole('dialog').getByRole('textbox').fill(code);
+  await page.keyboard.press('Enter');
+}
+
+async function confirm(page: Page, code?: string): Promise<void> {
+  await expect(page.locator('.wait')).toHaveCount(0);
+  for (const consent of await page.getByRole('checkbox').all()) await consent.check();
+  await press(page, 'Confirmer');
+  await typeCode(page, code);
+}
+
+road('a saver withdraws part of her available savings', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000050');
+  await page.goto('#/rachat');
+  await press(page, 'Retirer cette épargne');
+  await page.getByRole('radio', { name: 'Retirer une partie' }).check();
+  await look('withdrawal-kind');
+  await goOn(page, 'De quels plans');
+  await press(page, 'Choisir les montants');
+
+  const amount = page.getByRole('textbox', { name: 'Orvane Actions Monde' });
+  await amount.fill('1000,01');
+  await press(page, 'Valider');
+  await expect(page.getByText('Retirez au plus 1 000,00 €.')).toBeVisible();
+  await look('withdrawal-funds');
+  await amount.fill('500');
+  await press(page, 'Valider');
+  await asks(page, 'De quels plans');
+  await look('withdrawal-plans');
+  await goOn(page, 'Où voulez-vous');
+  await goOn(page, 'Tout est-il exact');
+  await expect(page.locator('app-destination')).toContainText('478,50 €');
+  await goOn(page, 'Et ensuite');
+
+  await confirm(page, '000000');
+  await expect(page.getByText('Ce code ne correspond pas')).toBeVisible();
+  await typeCode(page);
+  await asks(page, 'Votre retrait est enregistré');
+  await expect(page.getByText('OI-100001')).toBeVisible();
+  await look('withdrawal-done');
+
+  await page.goBack();
+  await expect(page.locator('app-resume-epargne .is-free').last()).toContainText(/1\s500, ?00/);
+  await press(page, 'Pourquoi');
+  await expect(page.getByRole('dialog')).toContainText('OI-100001');
+  await look('withdrawal-held-back');
+});
+
+road('she has her savings released to her notary, for a home', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000050');
+  await page.goto('#/rachat');
+  await press(page, 'Demander un déblocage');
+  await chooseCase(page, 'Achat de ma résidence', 'Achat de la résidence principale');
+  await look('withdrawal-home');
+  await goOn(page, 'Voici ce que vous pouvez débloquer');
+  await page.getByText('Voir le détail').click();
+  await look('withdrawal-eligible');
+  await goOn(page, 'Avez-vous ces justificatifs');
+
+  const uploads: string[] = [];
+  page.on(
+    'request',
+    request => request.url().includes('/telecharger/') && uploads.push(request.url().split('/').at(-1)!),
+  );
+  await backEnd.turn({ failures: [{ path: '/api/individu/telecharger/*', status: 503, times: 1 }] });
+  await page
+    .locator('input[type=file]')
+    .setInputFiles([pdf('compromis.pdf'), { ...pdf('page.heic'), mimeType: 'image/heic' }]);
+  await expect(page.getByText('Le format .heic est refusé')).toBeVisible();
+  await look('withdrawal-proofs');
+  await press(page, 'Enlever page.heic');
+  await press(page, 'Continuer');
+  await expect(page.getByText('Vos fichiers n’ont pas pu être envoyés')).toBeVisible();
+  await goOn(page, 'Combien voulez-vous');
+
+  await page.getByRole('radio', { name: 'Tout retirer' }).check();
+  await goOn(page, 'Voici ce que vous retirez');
+  await goOn(page, 'Où voulez-vous');
+  await press(page, 'Sur le compte de mon notaire');
+  await page.locator('input[type=file]').setInputFiles(pdf('rib.pdf'));
+  await look('withdrawal-notary');
+  await goOn(page, 'Tout est-il exact');
+  await expect(page.locator('app-destination', { hasText: 'Virement à votre notaire' })).toContainText(
+    '5 871,00 €',
+  );
+  await look('withdrawal-recap');
+  await goOn(page, 'Et ensuite');
+  await look('withdrawal-timeline');
+
+  const order = page.waitForRequest(request => request.url().endsWith('/api/rachats'));
+  await confirm(page);
+  await asks(page, 'Votre retrait est enregistré');
+  expect(uploads).toEqual(['LOT-1001', 'LOT-1002', 'LOT-1002']);
+  expect((await order).postDataJSON()).toMatchObject({
+    type: 'TOTAL',
+    idLotUpload: 'LOT-1002',
+    flagReglementTiers: true,
+  });
+});
+
+road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000051');
+  await page.goto('#/rachat');
+  await press(page, 'Retirer cette épargne');
+  await press(page, 'En plusieurs fois');
+  await page.getByLabel('Fréquence').selectOption('mensuelle');
+  await page.getByLabel('Type d’épargne').selectOption('ER');
+  await look('schedule-frequency');
+  await goOn(page, 'Sur quelle épargne');
+  await expect(page.getByRole('radio', { name: 'non déductibles' })).toBeDisabled();
+  await page.getByRole('radio', { name: 'Épargne salariale' }).check();
+  await look('schedule-pocket');
+  await goOn(page, 'Quand ces retraits');
+
+  await page.getByRole('radio', { name: 'total atteint' }).check();
+  await page.getByLabel('Total à retirer').fill('6000');
+  await look('schedule-end');
+  await goOn(page, 'Retirer toute cette épargne');
+  await press(page, 'Confirmer');
+  await page.getByLabel('Montant brut de chaque retrait').fill('200');
+  await expect(page.getByText('2 ans et 6 mois')).toBeVisible();
+  await look('schedule-amount');
+  await goOn(page, 'Tout est-il exact');
+  await look('schedule-recap');
+
+  await confirm(page);
+  await asks(page, 'Vos retraits sont programmés');
+  await expect(page.getByText('15/03/2026')).toBeVisible();
+});
+
+road('a saver asks for the release of her retirement contract', async ({ page, backEnd, look }) => {
+  await backEnd.signIn();
+  await page.goto('#/rachat');
+  await press(page, 'Demander un déblocage');
+  await page.getByLabel('Type d’épargne').selectOption('RC');
+  await page.getByLabel('Contrat', { exact: true }).selectOption({ label: 'Ostrevane (48213007)' });
+  await chooseCase(page, 'Autres situations', 'Invalidité');
+  await goOn(page, 'Comment se passe');
+  await look('contract-release');
+  await goOn(page, 'Joignez vos justificatifs');
+  await expect(page.getByRole('button', { name: 'Envoyer ma demande' })).toBeDisabled();
+  await page.locator('input[type=file]').setInputFiles(pdf('notification.pdf'));
+  await press(page, 'Envoyer ma demande');
+  await asks(page, 'Votre demande est enregistrée');
+  await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
+});
