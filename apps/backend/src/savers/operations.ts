@@ -1,4 +1,4 @@
-import { type Day, earlier, later } from './calendar';
+import { type Day, earlier, later, workingDayAfter } from './calendar';
 import type { FundId } from './funds';
 import { line, netOfLevies, type Seed, tax } from './orders';
 import { S101, S102, S201, S202, S203, S401, S501, type SubPlan } from './plans';
@@ -72,6 +72,7 @@ export function operationsOfCamille(today: Day): Seed[] {
       payments: [{ type: 'VIROUT' }],
       statut: 'VALIDE',
       request: 'DS-1001',
+      more: { datePrevReglementFCP: workingDayAfter(today, 2) },
     },
     paidIn(20, S101, 'F01', 600, 600),
     paidIn(27, S201, 'F05', 529.41, 360),

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Evenement, PositionDispositif } from '@zuv/models';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { z } from 'zod';
@@ -9,6 +10,7 @@ import { total } from '../../savers/money';
 import { fee, line, type Order } from '../../savers/orders';
 import { S101, S102, S201 } from '../../savers/plans';
 import { visit } from '../../testing';
+import { eventsFor } from '../journal';
 import { freePositions, operationOf, operationsFor, payOperation, placeOrder, recordOperation } from '.';
 
 async function saver(login = '10000001') {
@@ -179,5 +181,26 @@ describe('a post that moves money', () => {
         return withdrawal(body.amount('montant'));
       });
     expect(post).toThrow(expect.objectContaining({ status }));
+  });
+});
+
+describe('the journal', () => {
+  const texts = (name: string): Record<string, string> =>
+    JSON.parse(readFileSync(new URL(`../../../../qeb/texts/fr-FR/${name}.json`, import.meta.url), 'utf8'));
+
+  it('has a text for every event, operation and fee of every saver', async () => {
+    const { run } = await visit();
+    const known = { ...texts('journal'), ...texts('vuxo-core/operations') };
+    const keys = run.everybody().flatMap(one => [
+      ...eventsFor({ run, saver: one }).map(({ codeProduit }) => `ui.page.journal.listop.${codeProduit}`),
+      ...operationsFor({ run, saver: one }).flatMap(({ codeLibelleComm, frais }) => [
+        `operation.codeLibelleComm.${codeLibelleComm}`,
+        // The social levies share one row.
+        ...frais
+          .filter(each => !each.nomProduit.startsWith('PS'))
+          .map(each => `operation.frais.libelle.${each.nomProduit}`),
+      ]),
+    ]);
+    expect(keys.filter(key => !(key in known))).toEqual([]);
   });
 });

@@ -4,9 +4,18 @@ import { fundSheet } from '../../savers/funds';
 import { instrumentsOf } from '../../savers/instruments';
 import { rounded } from '../../savers/money';
 import { isBonus, type Line, type Order, type Sale } from '../../savers/orders';
-import { POCKETS } from '../../savers/plans';
+import type { Pocket } from '../../savers/plans';
 import { subPlanNames } from '../../savers/positions';
 import { byBooking, type Entry } from './entry';
+
+/** The number that the law gives each pocket of a retirement contract. */
+const COMPARTMENTS: Record<Pocket, string | null> = {
+  VVDF: 'C1',
+  VVNDF: 'C1 bis',
+  ES: 'C2',
+  CO: 'C3',
+  HES: null,
+};
 
 type Role = 'sale' | 'purchase' | 'matching';
 
@@ -60,7 +69,7 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
     nomDispositif: names.libelleDispositif,
     libelleDispositifMetier: part.plan.label,
     naturePoche: part.pocket,
-    libelleCompartiment: part.plan.contract ? POCKETS[part.pocket] : null,
+    libelleCompartiment: part.plan.contract ? COMPARTMENTS[part.pocket] : null,
     modeDeGestion: part.mode === 'PILOTE' ? 'Piloté' : 'Libre',
     natureDeGestion: null,
     typeGestionnaire: part.plan.insured ? 'ASSURANCE' : 'TCCP',

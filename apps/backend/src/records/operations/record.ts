@@ -108,12 +108,13 @@ function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
   if (isManagementFee(order)) return { montantNet: null };
   const inCcb = (order.sells ?? []).map(({ fund }) => fundName(fund).includes('CCB'));
   const available = order.type === 'RACH_AE';
+  const waits = !entry.bookedOn && order.sells?.some(({ threshold }) => threshold && !threshold.reached);
   return {
     typeAvoirs: available ? 'DISPO' : 'INDISPO',
     motifDeblocage: available ? AVAILABLE_SAVINGS : 'Déblocage anticipé',
     montantNet: entry.bookedOn ? net : null,
     montantNetEstime: net,
-    datePrevReglementFCP: inCcb.includes(false) ? paymentDay(entry) : null,
+    datePrevReglementFCP: inCcb.includes(false) && !waits ? paymentDay(entry) : null,
     datePrevReglementCCB: inCcb.includes(true) ? byBooking(entry, workingDayAfter(entry.day, 15)) : null,
   };
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { type Alerte, YesNoEnum } from '@zuv/models';
-import { map, type Observable } from 'rxjs';
+import { defer, map, type Observable } from 'rxjs';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import type { Categorie } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
@@ -27,7 +27,11 @@ import { JournalState } from '../core/operation/journal/journal.state';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { OrganisationState } from '../core/organisation/organisation.state';
+import { RachatProgProgrammeRequest } from '../core/rachat/rachat.action';
+import { RachatState } from '../core/rachat/rachat.state';
 import { Requests } from '../core/store/requests';
+import { GetVVPRequest } from '../core/versement-rachat/versement-rachat.action';
+import { VersementRachatState } from '../core/versement-rachat/versement-rachat.state';
 import { convertListEvt, convertListMigre, convertListOp } from './day-map';
 import { TYPE_DOC } from './journal.model';
 import type { JournalProvider } from './journal.provider';
@@ -74,6 +78,19 @@ export class JournalProviderImpl implements JournalProvider {
     return this.requests
       .load(new JournalOpMigreRequest(page, type), JournalOpMigreSuccess)
       .pipe(map(({ payload }) => convertListMigre(payload)));
+  }
+
+  isOpProgrammeExist(idOp: string, natureEntite: string | null): Observable<boolean> {
+    const isPayment = natureEntite === 'VVP';
+    return defer(() =>
+      this.store.dispatch(isPayment ? new GetVVPRequest() : new RachatProgProgrammeRequest()),
+    ).pipe(
+      map(() =>
+        isPayment
+          ? !!this.store.selectSnapshot(VersementRachatState.uniqueVvp(idOp))
+          : !!this.store.selectSnapshot(RachatState.programmes)?.some(({ id }) => id === idOp),
+      ),
+    );
   }
 
   getTypeOperationsZuv() {

@@ -19,6 +19,9 @@ export interface JournalProvider {
   getOperationsPer(page: number, type?: string): Observable<OperationsDuJournal>;
   getOperationsMigre(page: number, type?: string): Observable<OperationsDuJournal>;
 
+  /** Whether the scheduled payment ("VVP") or withdrawal that an event tells of still exists. */
+  isOpProgrammeExist(idOp: string, natureEntite: string | null): Observable<boolean>;
+
   /** The types to filter by, of both business lines. */
   getTypeOperationsZuv(): Observable<ValeurListe[]>;
   getTypeOperationsPer(): Observable<ValeurListe[]>;

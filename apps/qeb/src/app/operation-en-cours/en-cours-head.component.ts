@@ -29,6 +29,7 @@ import { SharedModule } from '../shared/shared.module';
       flex-wrap: wrap;
       align-items: flex-start;
       gap: var(--qeb-3);
+      margin-bottom: var(--qeb-2);
     }
     div {
       flex: 999 1 11rem;

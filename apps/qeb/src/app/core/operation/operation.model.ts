@@ -16,6 +16,12 @@ export interface OperationAffichee extends Partial<Omit<Operation, 'instructions
 /** Requests under way that the journal tells about. */
 export const OperationEnCoursJournal = { RACH: 'rachat', ARB: 'arbitrage' } as const;
 
+/** The kinds of scheduled operation, as the query parameter `type` of their pages names them. */
+export enum TypeOpProgramme {
+  VERSEMENT = 'versement',
+  RETRAIT = 'retrait',
+}
+
 // Types of operations, as the back end filters by them
 /** Withdrawals, of available and of blocked savings. */
 export const typeOIRachatRequest = 'RACH_AE,RACH_HE';

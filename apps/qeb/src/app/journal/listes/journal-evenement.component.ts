@@ -8,7 +8,7 @@ import { formatDate } from '../../shared/pipes/format-date';
 import { BypassSanitizeHtmlPipe } from '../../shared/pipes/html.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { type EvenementRow, isAModifier } from '../journal.model';
-import { documentOf, eventIcon, operationOf } from './event-row';
+import { documentOf, eventIcon, operationOf, programmeOf } from './event-row';
 import { JournalListesOpDetailComponent } from './journal-listes-op-detail.component';
 
 /** One event: a sentence with at most one act, and under it what else it offers. */
@@ -29,6 +29,9 @@ export class JournalEvenementComponent {
   /** Identifier of the operation whose dialog is being opened. */
   readonly opening = input<string | null>(null);
 
+  /** The saver's only contract is one of article 83: he has no page of scheduled operations. */
+  readonly individuMono83 = input(false);
+
   readonly press = output();
   readonly lettre = output<Operation>();
   readonly bo = output<Operation>();
@@ -40,7 +43,7 @@ export class JournalEvenementComponent {
   protected readonly isAModifier = computed(() => isAModifier(this.event()));
 
   protected readonly act = computed(() => {
-    if (operationOf(this.event()))
+    if (operationOf(this.event()) || (programmeOf(this.event()) && !this.individuMono83()))
       return { label: 'journal#ui.page.journal.voir_detail', icon: 'arrow_simple_next' };
     const document = documentOf(this.event());
     return document && { label: `journal#ui.page.journal.listop.button.${document.code}`, icon: 'download' };

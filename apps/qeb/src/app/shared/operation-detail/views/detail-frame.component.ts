@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { PositionFonds } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
+import { libelleOperation } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { SharedModule } from '../../shared.module';
 import { AvisOperationComponent } from '../avis-operation.component';
@@ -10,6 +12,7 @@ import { CancelOperationComponent } from '../cancel-operation.component';
 import { DocumentButtonComponent } from '../document-button.component';
 import { letterOpener } from '../letter';
 import { OperationOpener } from '../opener';
+import { titleOf } from '../operation-title';
 import { StatutOperationComponent } from '../statut-operation.component';
 import { TelechargementDocumentComponent } from '../telechargement-document.component';
 import { type FactName, factsOf } from './facts';
@@ -45,6 +48,7 @@ export interface DetailView {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailFrameComponent {
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
   protected readonly linked = inject(OperationOpener);
   protected readonly viewLettre = letterOpener();
 
@@ -59,7 +63,16 @@ export class DetailFrameComponent {
   readonly modeReglement = input<string | null>();
   readonly fond = input<PositionFonds | null>();
 
-  protected readonly facts = computed(() => factsOf(this.operation(), this.view().facts));
+  /** The operation's name is left out where the dialog's title has just said it. */
+  protected readonly facts = computed(() => {
+    const operation = this.operation();
+    const [title, name] = [titleOf({ opzuvDefined: operation }), libelleOperation(operation)];
+    const isRepeated = this.glossim.translateKey(title) === this.glossim.translateKey(name);
+    return factsOf(
+      operation,
+      this.view().facts.filter(fact => fact !== 'libelle' || !isRepeated),
+    );
+  });
   protected readonly net = computed(() => {
     const { montantNet, montantNetEstime, montantNetAbondement } = this.operation();
     return sumAmounts([montantNet || montantNetEstime, this.view().withMatching ? montantNetAbondement : 0]);
