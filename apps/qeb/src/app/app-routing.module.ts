@@ -80,6 +80,7 @@ const routes: Routes = [
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
+  area('arbitrage', () => import('./arbitrage/arbitrage.module').then(m => m.ArbitrageModule)),
   area('call-back', () => import('./call-back/call-back.module').then(m => m.CallBackModule)),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
   area('dispositif', () => import('./dispositifs/dispositifs.module').then(m => m.DispositifsModule)),

@@ -38,9 +38,18 @@ export interface ChoixSource {
 
 /** The funds chosen in one target plan. */
 export interface ChoixCible {
+  /** Which of the two figures was typed. */
   isEuro: boolean;
-  /** In euros, or in percent of the plan's amount. A line without a fund is a managed part. */
-  lignes: { idDispositif: string; idFonds: string | null; montant: number }[];
+  lignes: LigneCible[];
+}
+
+export interface LigneCible {
+  idDispositif: string;
+  /** Null for a managed part. */
+  idFonds: string | null;
+  mtEuro: number;
+  /** Of the plan's amount. */
+  mtPourcent: number;
 }
 
 export interface GestionChoisie {

@@ -3,13 +3,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
   input,
   output,
-  signal,
   type TemplateRef,
   untracked,
   viewChild,
@@ -20,13 +18,11 @@ import { RiskBulletComponent } from '../fonds/risk-bullet/risk-bullet.component'
 import { AmountInputDirective } from '../forms/amount/amount-input.directive';
 import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
 import type { ReadAmount } from '../forms/amount/read-amount';
+import { cap, typingPause } from '../forms/amount/typing-pause';
 import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
 import type { Allocation } from './allocation';
 import { type AllocationLine, lineKey } from './allocation.model';
-
-/** How long the field keeps what was typed before it shows the cap. */
-const PAUSE = 300;
 
 let drawn = 0;
 
@@ -66,15 +62,16 @@ export class AllocationLineComponent<L extends AllocationLine> {
 
   protected readonly id = `line-${++drawn}`;
   private readonly key = computed(() => lineKey(this.line()));
-  private readonly typing = signal<ReadAmount | null>(null);
-  private pause?: ReturnType<typeof setTimeout>;
+  protected readonly typing = typingPause();
 
   protected readonly entry = computed(() => this.allocation().entries()[this.key()] ?? null);
-  protected readonly shown = computed(() => (this.typing() ?? { value: this.entry() }).value);
+  protected readonly shown = computed(() => (this.typing.entry() ?? { value: this.entry() }).value);
   protected readonly isActive = computed(
     () => this.allocation().active() === this.key() && !this.line().locked,
   );
-  protected readonly error = computed(() => (this.typing() ? null : this.allocation().errorOf(this.line())));
+  protected readonly error = computed(() =>
+    this.typing.entry() ? null : this.allocation().errorOf(this.line()),
+  );
   protected readonly fault = computed(() => this.allocation().faultOf(this.line()));
   protected readonly addable = computed(() => this.allocation().roomOf(this.line()) - (this.entry() ?? 0));
   /** The share in the unit that is not being typed. */
@@ -88,10 +85,9 @@ export class AllocationLineComponent<L extends AllocationLine> {
   });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
     // An unreadable text goes with its fault, when the line is emptied from elsewhere.
     effect(() => {
-      if (!this.fault()) untracked(() => this.typing() || this.input().write(this.entry()));
+      if (!this.fault()) untracked(() => this.typing.entry() || this.input().write(this.entry()));
     });
   }
 
@@ -101,11 +97,9 @@ export class AllocationLineComponent<L extends AllocationLine> {
   }
 
   protected type(typed: ReadAmount): void {
-    this.typing.set(typed);
-    clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.settle(), PAUSE);
-    if (typed.fault === 'negative') this.allocation().set(this.line(), 0);
-    else this.allocation().set(this.line(), typed.value, typed.fault ?? undefined);
+    const { value, fault } = cap(typed, null);
+    this.typing.hold(typed);
+    this.allocation().set(this.line(), value, fault ?? undefined);
     if (typed.value) void this.allocation().enter(this.line(), 'alerte');
   }
 
@@ -113,13 +107,8 @@ export class AllocationLineComponent<L extends AllocationLine> {
     this.dialog.open(() => import('./profil-dialog.component').then(m => m.ProfilDialogComponent), part);
   }
 
-  protected settle(): void {
-    clearTimeout(this.pause);
-    this.typing.set(null);
-  }
-
   protected change(to: 'empty' | 'rest'): void {
-    this.settle();
+    this.typing.end();
     if (to === 'rest') this.allocation().addRest(this.line());
     else this.allocation().set(this.line(), null);
     // The button that was pressed goes away.

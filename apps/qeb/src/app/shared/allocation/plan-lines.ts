@@ -14,27 +14,19 @@ export interface PlanLine extends AllocationLine {
 
 /**
  * Gives the function that makes the lines of a plan's sub-plans: one for each fund of a free part, one for a whole
- * managed part. Call it in a field. The profiles' names are texts of "vuxo-core:vuxo".
+ * managed part. Call it in a field.
  */
 export function planLines(): (parts: readonly PositionDispositif[]) => PlanLine[] {
-  const texts = inject(TranslatePipe);
+  const lookOf = managedLook();
   const format = inject(FormatPipe);
 
-  const managed = (part: PositionDispositif): PlanLine => {
-    const code = new NoSpaceAndSpecCharPipe().transform(part.profilePilotageDto?.codeProfilDeRisque);
-    const profil = code && texts.transform(`vuxo-core:vuxo#profilRisque.${code}`);
-    return {
-      part,
-      idDispositif: part.idDispositif,
-      group: 'shared#allocation.gestion_pilotee',
-      label: profil
-        ? { key: 'shared#allocation.profil', interpolation: { profil } }
-        : 'shared#allocation.sans_profil',
-      facts: ['shared#allocation.fonds_choisis'],
-      needsProfil: hasProfil(part) ? undefined : part,
-      held: part.mtBrut,
-    };
-  };
+  const managed = (part: PositionDispositif): PlanLine => ({
+    ...lookOf(part.profilePilotageDto?.codeProfilDeRisque),
+    part,
+    idDispositif: part.idDispositif,
+    needsProfil: hasProfil(part) ? undefined : part,
+    held: part.mtBrut,
+  });
 
   const free = (part: PositionDispositif, fond: PositionFonds): PlanLine => {
     const performance = format.transform(fond.performanceUnAn, 'percent');
@@ -58,4 +50,22 @@ export function planLines(): (parts: readonly PositionDispositif[]) => PlanLine[
         ? managed(part)
         : part.positionsSalarieFondsDto.map(fond => free(part, fond)),
     );
+}
+
+/** Gives the function that names a managed line after its risk profile, a text of "vuxo-core:vuxo". */
+export function managedLook(): (
+  codeProfil: string | undefined,
+) => Pick<AllocationLine, 'group' | 'label' | 'facts'> {
+  const texts = inject(TranslatePipe);
+  return codeProfil => {
+    const code = new NoSpaceAndSpecCharPipe().transform(codeProfil);
+    const profil = code && texts.transform(`vuxo-core:vuxo#profilRisque.${code}`);
+    return {
+      group: 'shared#allocation.gestion_pilotee',
+      label: profil
+        ? { key: 'shared#allocation.profil', interpolation: { profil } }
+        : 'shared#allocation.sans_profil',
+      facts: ['shared#allocation.fonds_choisis'],
+    };
+  };
 }

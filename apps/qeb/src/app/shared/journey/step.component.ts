@@ -68,6 +68,8 @@ export class StepComponent {
   readonly wide = input(false);
   /** Where "back" leads, when not to the step before: a path of the journey, or an address. */
   readonly backTo = input<string>();
+  /** False hides the title and its arrow; the way back then stands under the step on a phone too. */
+  readonly displayBar = input(true);
   /** From 0 to 100, in place of steps that can't be counted. */
   readonly progress = input<number>();
 

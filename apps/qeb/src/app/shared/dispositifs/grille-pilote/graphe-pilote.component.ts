@@ -48,13 +48,15 @@ export class GraphePiloteComponent {
 
   readonly graphe = input.required<GraphePilote>();
   readonly theme = input<string>();
+  /** Key of the words after a period's number of years. */
+  readonly years = input('prime#prime.modal-profil.annee_avant_horizon');
 
   protected readonly series = computed(() => colorSeries(this.graphe().series, this.theme()));
   protected readonly shares = computed(() => singleShares(this.series()));
   protected readonly chart = computed(() =>
     buildGraphePiloteChart(this.series(), this.graphe(), {
       locale: this.locale,
-      years: this.translate.transform('prime#prime.modal-profil.annee_avant_horizon'),
+      years: this.translate.transform(this.years()),
       summary: parts => this.translate.transform('dispositif#ui.page.dispositif.pilote.resume', { parts }),
     }),
   );

@@ -24,7 +24,8 @@ import { SeuilPipe } from './seuil.pipes';
       </button>
     </ng-template>
   `,
-  styles: ':host { display: block; } .btn { margin-inline-start: -12px; padding-inline: 12px; }',
+  styles:
+    ':host { display: block; } .btn { margin-inline-start: -12px; padding-inline: 12px; text-align: start; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SeuilFondComponent {

@@ -25,6 +25,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { AmountInputDirective } from './amount-input.directive';
 import { AmountTextPipe } from './amount-text.pipe';
 import { AMOUNT_FAULT_TEXTS, type AmountFault, type AmountUnit, type ReadAmount } from './read-amount';
+import { cap, typingPause } from './typing-pause';
 
 const TEXTS: Readonly<Record<string, string>> = {
   ...AMOUNT_FAULT_TEXTS,
@@ -50,7 +51,7 @@ let drawn = 0;
     <div class="box">
       <input
         [id]="id"
-        [appAmount]="value()"
+        [appAmount]="(typing.entry() ?? { value: value() }).value"
         [unit]="unit()"
         [decimals]="decimals()"
         [disabled]="disabled() || disabledByForm()"
@@ -110,6 +111,8 @@ export class AmountFieldComponent implements ControlValueAccessor, Validator {
   readonly decimals = input(2);
   readonly min = input<number | null>();
   readonly max = input<number | null>();
+  /** Too much becomes `max` and a negative entry 0, in place of an error. */
+  readonly capped = input(false);
   readonly disabled = input(false);
   /** Name of an error -> key of its text, in place of the usual one. The texts get `min` and `max`, with their unit. */
   readonly errors = input<Readonly<Record<string, string>>>({});
@@ -117,6 +120,7 @@ export class AmountFieldComponent implements ControlValueAccessor, Validator {
 
   protected readonly id = `amount-${++drawn}`;
   protected readonly disabledByForm = signal(false);
+  protected readonly typing = typingPause();
   private readonly fault = signal<AmountFault | null>(null);
   private readonly left = signal(false);
   private readonly control = signal<AbstractControl | null>(null);
@@ -193,13 +197,16 @@ export class AmountFieldComponent implements ControlValueAccessor, Validator {
     return problem && { [problem]: true };
   }
 
-  protected type({ value, fault }: ReadAmount): void {
+  protected type(typed: ReadAmount): void {
+    if (this.capped()) this.typing.hold(typed);
+    const { value, fault } = this.capped() ? cap(typed, this.max()) : typed;
     this.fault.set(fault);
     this.value.set(value);
     this.changed?.(value);
   }
 
   protected leave(): void {
+    this.typing.end();
     this.left.set(true);
     this.touched?.();
   }

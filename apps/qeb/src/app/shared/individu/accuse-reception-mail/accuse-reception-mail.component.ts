@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { StatutCoord } from '../../../core/constants/statut-coord';
@@ -31,6 +31,9 @@ export class AccuseReceptionMailComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly dialog = dialogOpener();
 
+  /** A new address waits for its code. */
+  readonly validationOpened = output();
+
   protected readonly email = toSignal(this.provider.getIndividuEmail());
 
   protected openEmailModal(): void {
@@ -43,6 +46,7 @@ export class AccuseReceptionMailComponent {
   private openValidationModal(): void {
     const profile = this.provider.individu?.individuProfilDto;
     if (profile?.statutEmail !== StatutCoord.A_INTEG) return;
+    this.validationOpened.emit();
     this.open({
       dialog: 'validation',
       title: 'ui.component.accuse_reception.validation_title',

@@ -1,0 +1,137 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type {
+  ArbitragePerPost,
+  CompartimentPer,
+  GestionFinanciere,
+  GrillePilotage,
+  SupportPer,
+  SyntheseArbitragePer,
+} from '@zuv/models';
+import { map, type Observable } from 'rxjs';
+import {
+  GetGestionFinancierePerRequest,
+  GetGestionFinancierePerSuccess,
+  GetGrillePilotePerRequest,
+  GetGrillePilotePerSuccess,
+  GetStocksPerRequest,
+  GetStocksPerSuccess,
+  GetSupportEligPerRequest,
+  GetSupportEligPerSuccess,
+  PostArbitragesPerRequest,
+  PostArbitragesPerSuccess,
+  SetArbitrageEntries,
+} from '../../core/arbitrage/arbitrage.action';
+import type {
+  ArbitrageEntries,
+  CompartimentParams,
+  ContratCompartiments,
+  GestionChoisie,
+} from '../../core/arbitrage/arbitrage.model';
+import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
+import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
+import { Requests } from '../../core/store/requests';
+import { getCompartiment } from '../accueil/accueil';
+
+type Entries = Pick<
+  ArbitrageEntries,
+  'gestionFinanciereChoisie' | 'stocksPerForm' | 'supportsEligiblesPerForm'
+>;
+
+/** What the saver has chosen on the home. */
+export interface ChoixContrat {
+  contrat: ContratCompartiments;
+  compartiment: CompartimentPer;
+}
+
+const payloadOf = <T>({ payload }: { payload: T }) => payload;
+
+/** The switch inside one compartment of a retirement contract. Its steps open only once one is chosen. */
+@Injectable()
+export class ArbitragePerProvider {
+  private readonly requests = inject(Requests);
+  private readonly store = inject(Store);
+
+  get entries(): Entries {
+    return this.store.selectSnapshot(ArbitrageState.entries);
+  }
+
+  /** Nothing for a compartment that is unknown. */
+  get choix(): ChoixContrat | undefined {
+    const form = this.store.selectSnapshot(ArbitrageState.entries).arbitrageAccueilForm;
+    const contrat = this.store
+      .selectSnapshot(ArbitrageState.getContratsCompartiments)
+      .find(({ numeroContrat }) => numeroContrat === form?.choixDispositif);
+    const compartiment = contrat && getCompartiment(contrat, form?.choixNaturePoche ?? '');
+    return compartiment && { contrat, compartiment };
+  }
+
+  /** A changed answer drops those of the later steps. */
+  set(entries: Entries): void {
+    this.store.dispatch(new SetArbitrageEntries(entries));
+  }
+
+  getGestionFinanciere(): Observable<GestionFinanciere[]> {
+    return this.requests
+      .load(new GetGestionFinancierePerRequest(this.params()), GetGestionFinancierePerSuccess)
+      .pipe(map(payloadOf));
+  }
+
+  getGrillePilotePer(codeInvestissement: string, codeProfil: string | null): Observable<GrillePilotage> {
+    return this.requests
+      .load(
+        new GetGrillePilotePerRequest(this.params(codeInvestissement, codeProfil)),
+        GetGrillePilotePerSuccess,
+      )
+      .pipe(map(({ payload }) => payload.arbitrageHorizon));
+  }
+
+  getStocksPer(): Observable<SupportPer[]> {
+    return this.requests
+      .load(new GetStocksPerRequest(this.params()), GetStocksPerSuccess)
+      .pipe(map(payloadOf));
+  }
+
+  /** Under "GE" the supports to buy are the series of that mode's grid. */
+  getSupportEligiblePer({
+    codeInvestissement,
+    codeProfilInvestissement,
+  }: GestionChoisie): Observable<SupportPer[]> {
+    if (codeInvestissement === 'GE') {
+      return this.getGrillePilotePer(codeInvestissement, codeProfilInvestissement).pipe(
+        map(({ series }) =>
+          series.flatMap(({ codeSupport, name, ssri }) =>
+            codeSupport ? { codeSupport, libelleSupport: name, srri: String(ssri) } : [],
+          ),
+        ),
+      );
+    }
+    const sold = this.entries.stocksPerForm?.map(({ codeSupport }) => codeSupport) ?? [];
+    return this.requests
+      .load(new GetSupportEligPerRequest(this.params(codeInvestissement), sold), GetSupportEligPerSuccess)
+      .pipe(map(payloadOf));
+  }
+
+  /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
+  postArbitragesPer(
+    idContrat: string,
+    numAffilie: string,
+    param: ArbitragePerPost & CredentialOrSMSCode,
+  ): Observable<SyntheseArbitragePer> {
+    return this.requests
+      .ask(new PostArbitragesPerRequest({ idContrat, numAffilie, param }), PostArbitragesPerSuccess)
+      .pipe(map(payloadOf));
+  }
+
+  /** The compartment as it is managed today, unless another mode or profile is named. */
+  private params(codeInvestissement?: string, codeProfil?: string | null): CompartimentParams {
+    const { contrat, compartiment } = this.choix!;
+    return {
+      idContrat: contrat.idContrat,
+      numAffilie: contrat.numeroAffilieRetraite,
+      codeCompartiment: compartiment.codeCompartiment,
+      codeInvestissement: codeInvestissement ?? compartiment.codeInvestissement,
+      codeProfilInvestissement: codeProfil ?? compartiment.codeProfilInvestissement,
+    };
+  }
+}
