@@ -144,6 +144,7 @@ road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, lo
   await page.getByLabel('Montant brut de chaque retrait').fill('200');
   await expect(page.getByText('2 ans et 6 mois')).toBeVisible();
   await look('schedule-amount');
+  await goOn(page, 'Où voulez-vous');
   await goOn(page, 'Tout est-il exact');
   await look('schedule-recap');
 
