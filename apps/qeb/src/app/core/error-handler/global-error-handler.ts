@@ -5,8 +5,12 @@ import { AppShowSnackBar } from '../app/app.action';
 import { log } from '../utils/log';
 
 /** Tells the saver of a failed request that no screen speaks of. */
-export const requestFailed = () =>
-  new AppShowSnackBar({ message: 'ui.page.error.generic_error', action: 'OK', opts: { duration: 10_000 } });
+export const REQUEST_FAILED = {
+  message: 'ui.page.error.generic_error',
+  action: 'OK',
+  opts: { duration: 10_000 },
+};
+export const requestFailed = () => new AppShowSnackBar(REQUEST_FAILED);
 
 /** Last stop of what nobody caught. A failed request is told to the saver, the rest only to the console. */
 @Injectable()

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Operation } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
 import { TypeOpProgramme } from '../../core/operation/operation.model';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -70,7 +71,7 @@ export class JournalListesEvmtComponent {
         exists
           ? this.app.navigate(['/profil/operations', idOp], { type })
           : this.dialog.modal({ msg: 'journal#ui.page.journal.op.annutoast' }),
-      () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+      () => this.app.showSnackBar(REQUEST_FAILED),
     );
   }
 }

@@ -2,6 +2,7 @@ import { DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { from } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
 import type { OperationAffichee } from '../../core/operation/operation.model';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
 import { dialogOpener } from '../dialog/dialog-opener';
@@ -60,9 +61,8 @@ export class CancelOperationComponent {
       ({ status }) => {
         const isLate = status === 409;
         this.app.showSnackBar({
-          message: isLate ? 'journal#ui.page.journal.op.trop_tard' : 'ui.page.error.generic_error',
-          action: 'OK',
-          opts: { duration: 10_000 },
+          ...REQUEST_FAILED,
+          ...(isLate && { message: 'journal#ui.page.journal.op.trop_tard' }),
         });
         if (isLate) this.detail?.close();
       },

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { OperationMigree } from '@zuv/models';
 import { catchError, defer, finalize, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
 import { isOpException } from '../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../core/operation/operation.model';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
@@ -53,7 +54,7 @@ export class OperationOpener {
       .subscribe({
         next: ([data]) =>
           this.dialog.open(this.loadDialog, data, { panelClass: 'dlg-large', disableClose: true }),
-        error: () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+        error: () => this.app.showSnackBar(REQUEST_FAILED),
       });
   }
 
