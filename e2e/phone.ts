@@ -91,7 +91,7 @@ function becomePhone(uuid: string): void {
   });
 
   const plugins: Record<string, Record<string, (options: Message) => object | void>> = {
-    App: { getLaunchUrl: () => ({}) },
+    App: { getLaunchUrl: () => ({}), removeListener: () => undefined },
     FirebaseMessaging: {
       checkPermissions: permission,
       requestPermissions() {

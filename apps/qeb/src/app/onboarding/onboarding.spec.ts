@@ -150,7 +150,7 @@ describe('the first sign-in', () => {
   });
 
   it('closes the dialogs for a saver who has lost his phone', async () => {
-    const { press, says, isAt } = await afterTerms();
+    const { press, isAt } = await afterTerms();
     await press('plutôt un code par SMS');
     await press('Activer les codes');
     await press('nouveau code');

@@ -94,7 +94,11 @@ export class OnboardingPushComponent {
     this.dialog
       .modal({ ...notice('ui.page.connexion.modal.push2fa.title'), title: 'ui.page.pagetitle.security' })
       .closed.subscribe(() => {
+        log.info('[FIREBASE] Display');
+        this.display.set(false);
+        log.info('[FIREBASE] Done with onboarding...');
         this.onboarding.doneWithOnboarding();
+        log.info(`[FIREBASE] Navigating to ${OnboardingRoutes.DASHBOARD}`);
         this.onboarding.leave(OnboardingRoutes.DASHBOARD);
       });
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { defer, mergeMap, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { log } from '../../core/utils/log';
 import { VaultService } from '../../core/vault/vault.service';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -61,7 +62,10 @@ export class OnboardingTouchidComponent {
   private save(choice: boolean, inVault: () => Observable<unknown>): void {
     this.work.send(
       () => this.onboarding.saveBiometrics(choice).pipe(mergeMap(inVault)),
-      () => this.validateTouchId(),
+      () => {
+        log.info(`${choice ? 'useBiometrics' : 'doNotUseBiometrics'} Completed...`);
+        this.validateTouchId();
+      },
     );
   }
 
