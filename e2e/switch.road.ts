@@ -35,6 +35,7 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
   await expect(page.getByText('Soit environ 8,7167 parts.')).toBeVisible();
   await look('switch-source');
   await lastYear.click();
+  await expect(amount).toHaveValue('5\u00a0241,00');
   await amount.fill('1000');
   await next(page);
 

@@ -130,7 +130,7 @@ function thresholdOf({ seuil }: Body, part: SubPlan, fund: string): Threshold | 
   return {
     direction: instrument.sensPlancher ? 'PLANCHER' : 'PLAFOND',
     value: seuil.seuil,
-    instrument: instrument.type === 'VPP' ? undefined : instrument.libelle,
+    instrument: instrument.type === 'VPP' ? undefined : instrument.id,
   };
 }
 

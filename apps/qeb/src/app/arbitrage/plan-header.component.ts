@@ -5,7 +5,6 @@ import { IconComponent } from '../shared/ui/icon/icon.component';
 
 /** The head of a step's card: the plan's tile, its name, one line under it, and the step's help. */
 @Component({
-  // eslint-disable-next-line @angular-eslint/component-selector -- the journeys' styles know a card's head by its element
   selector: 'header[appPlanHeader]',
   imports: [HelpWidgetComponent, IconComponent],
   template: `

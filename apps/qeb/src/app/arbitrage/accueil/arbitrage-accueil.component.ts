@@ -92,7 +92,7 @@ export class ArbitrageAccueilComponent {
 
   constructor() {
     this.arbitrage.loadAlertes();
-    journeyPopin(Categorie.ARBITRAGE_ACCUEIL_POPIN);
+    journeyPopin(Categorie.ARBITRAGE_ACCUEIL_POPIN, { forGood: true });
     // The company filter may have hidden the choice.
     effect(() => {
       if (this.offer() && this.choix() && !this.plan() && !this.contrat()) this.arbitrage.setChoix(undefined);

@@ -81,7 +81,7 @@ export class ArbitrageChoixSourceComponent {
     return this.sources().find(one => one.montant && one.idDispositif === idDispositif && one.key === key);
   });
   protected readonly saisie = signal(getSourceAmount(this.savedForm) ?? null);
-  /** Never more than the kept maturities are worth. */
+  /** Never more than the kept maturities are worth; ticking further ones gives back what was typed. */
   protected readonly montant = computed(() => {
     const saisie = this.saisie();
     return saisie && Math.min(saisie, this.source()?.montant ?? 0);
@@ -114,8 +114,7 @@ export class ArbitrageChoixSourceComponent {
   protected toggleEcheance(day: string): void {
     const days = this.echeances();
     this.echeances.set(days.includes(day) ? days.filter(one => one !== day) : [...days, day].sort());
-    if (this.source()) this.saisie.set(this.montant());
-    else this.select(undefined);
+    if (!this.source()) this.select(undefined);
   }
 
   /** Of a fund's two notices, the first that is unread shows. Refused, it takes the choice back. */

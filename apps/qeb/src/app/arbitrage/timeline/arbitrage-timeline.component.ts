@@ -4,6 +4,7 @@ import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
@@ -43,7 +44,9 @@ export class ArbitrageTimelineComponent {
   protected readonly dateDans6Mois = dansSixMois(this.currentDate);
   protected readonly dateRachatPartEstimee = this.arbitrage.entries().datesSource?.dateProchaineVL;
   protected readonly libelleSource = this.ordre.source.pilote
-    ? this.arbitrage.planSource![0].libelleDispositifMetier
+    ? inject(TranslatePipe).transform('arbitrage#resume.pilote', {
+        plan: this.arbitrage.planSource![0].libelleDispositifMetier,
+      })
     : this.ordre.ventes[0]!.fond.libelleFonds;
 
   protected validate(): void {

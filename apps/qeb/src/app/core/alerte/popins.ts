@@ -4,11 +4,13 @@ import { EMPTY, map, type Observable, take } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AlerteUtilService } from './alerte-util.service';
 import type { AlerteRendue, Categorie } from './alerte.model';
+import { AlerteService } from './alerte.service';
 import { AlerteState } from './alerte.state';
 
 /** The pop-ins of the journeys, and which of them this saver has seen. */
 @Injectable({ providedIn: 'root' })
 export class Popins {
+  private readonly service = inject(AlerteService);
   private readonly store = inject(Store);
   private readonly util = inject(AlerteUtilService);
   private readonly seen = new Set<Categorie>();
@@ -32,5 +34,11 @@ export class Popins {
 
   markSeen(categorie: Categorie): void {
     this.seen.add(categorie);
+  }
+
+  /** The back end sends it no more. One that can't be marked comes again at the next sign-in. */
+  acknowledge(categorie: Categorie): void {
+    const id = this.store.selectSnapshot(AlerteState.getAlerteByCategorie(categorie))[0]?.id;
+    if (id) this.service.postVues([id]).subscribe({ error: () => undefined });
   }
 }

@@ -7,8 +7,9 @@ import { dialogOpener } from '../dialog/dialog-opener';
 /**
  * Opens the first alert of this category as a dialog, once until the saver signs out. Call it in the constructor
  * of the screen that loads the journey's alerts; the journey's texts include "vuxo-core:m_alertes".
+ * With `forGood`, closing it is recorded, and it does not come back at a later sign-in.
  */
-export function journeyPopin(categorie: Categorie): void {
+export function journeyPopin(categorie: Categorie, { forGood = false } = {}): void {
   const popins = inject(Popins);
   const dialog = dialogOpener();
   popins
@@ -16,6 +17,7 @@ export function journeyPopin(categorie: Categorie): void {
     .pipe(takeUntilDestroyed())
     .subscribe(({ title: htmlTitle, body: htmlContent }) => {
       popins.markSeen(categorie);
-      dialog.modal({ htmlTitle, htmlContent, primaryBtn: { label: 'ui.button.continuer' } });
+      const opened = dialog.modal({ htmlTitle, htmlContent, primaryBtn: { label: 'ui.button.continuer' } });
+      if (forGood) opened.closed.subscribe(() => popins.acknowledge(categorie));
     });
 }
