@@ -7,6 +7,7 @@ export * from './lib/glossim/glossim.model';
 export * from './lib/glossim/glossim.module';
 export * from './lib/glossim/glossim.provider';
 export * from './lib/glossim/glossim.state';
+export * from './lib/glossim/namespaces';
 export * from './lib/jwt-simulator/jwt-simulator-provider.impl';
 export * from './lib/jwt-simulator/jwt-simulator.component';
 export * from './lib/jwt-simulator/jwt-simulator.provider';

@@ -1,6 +1,6 @@
 import { PATHS } from '@zuv/models';
 import { inLanguage } from '../records/alert-values';
-import { alertsFor } from '../records/alerts';
+import { alertsFor, isDue } from '../records/alerts';
 import type { Routes } from '../http/routes';
 
 /** Alerts on the saver's screens, and those he has to acknowledge. */
@@ -12,6 +12,7 @@ export function alerts(routes: Routes): void {
     return {
       alertes: alertsFor(call)
         .shown.filter(({ categorie, code }) => all || categories.includes(categorie) || codes.includes(code))
+        .filter(alerte => isDue(call, alerte))
         .map(inLanguage(call.query.optional('lang'))),
     };
   });

@@ -2,8 +2,9 @@ import { type Entreprise, type LogoEntreprise, type OptionsPaiement, PATHS } fro
 import { companyLogo } from '../files/pictures';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
+import { keptOf } from '../records/operations';
 import { yearOf } from '../savers/calendar';
-import { COMPANIES } from '../savers/companies';
+import { CHEQUE_FEE, COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { type CompanyId, OFFERS, type SubPlan } from '../savers/plans';
 import { portfolioOf, recordOf } from '../savers/portfolio';
@@ -27,7 +28,8 @@ export function companies(routes: Routes): void {
   }));
   routes.get(PATHS.optionsPaiement, (call): OptionsPaiement => {
     companyOf(call);
-    return { entreprisePayeuse: false, tarifCheque: 2.5 };
+    const form = call.query.optional('idOpeInd');
+    return { entreprisePayeuse: !!form && !!keptOf(call, form).order.paidByCompany, tarifCheque: CHEQUE_FEE };
   });
 
   routes.get(PATHS.contributions, call =>
@@ -66,6 +68,11 @@ export function offer(call: SaverCall, part: SubPlan) {
   const plan = recordOf(call, held ?? { part, age: null, holdings: [] });
   return {
     ...plan,
+    titreDuDispositif: plan.libelleDispositif,
+    modeDeGestion: part.mode === 'PILOTE' ? 'Piloté' : 'Libre',
+    profilDeRisque: plan.profilePilotageDto?.profilDeRisque ?? null,
+    codeProfilDeRisque: plan.profilePilotageDto?.codeProfilDeRisque ?? null,
+    dateHorizonPlacement: plan.profilePilotageDto?.dateHorizonPlacement ?? null,
     fondsAutorises: plan.positionsSalarieFondsDto,
     grillePilotageAutorisees: plan.grillesPilotageDto,
   };

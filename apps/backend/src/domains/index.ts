@@ -19,7 +19,7 @@ import { lists } from './lists';
 import { mailbox } from './mailbox';
 import { managedParts } from './managed-parts';
 import { operations } from './operations';
-import { optionForms } from './option-forms';
+import { optionForms } from './option-forms/routes';
 import { parameters } from './parameters';
 import { payments } from './payments/routes';
 import { plans } from './plans';

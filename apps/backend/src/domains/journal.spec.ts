@@ -48,7 +48,7 @@ describe('the journal', () => {
     const answer = (code: string, codeVerify: string) =>
       ask('POST', '/api/operation/bulletinOptions/OI-5001?valeurExterne=false', {
         valType: 'montant',
-        reglement: 742.6,
+        reglement: 573.57,
         instructions: [{ idDispositif: 'S101', idFonds: 'F01', valeur: 1000 }],
         numeroOperation: 1,
         securityType: 'sms',

@@ -3,13 +3,13 @@ import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { compartmentRecord, compartmentsOf, horizonOf } from '../records/compartments';
 import { glidePath, isProfile, profileLabel } from '../savers/glide-paths';
-import { portfolioOf, positionOf } from '../savers/portfolio';
+import { choiceOf, portfolioOf, positionOf } from '../savers/portfolio';
 
 /** How the managed parts of plans and retirement contracts move from risk to safety. */
 export function managedParts(routes: Routes): void {
   routes.get(PATHS.graphPilote, call => {
     const { params, query, today } = call;
-    const saved = found(portfolioOf(call).choices.get(positionOf(call, params.idDispositif).part.id));
+    const saved = choiceOf(call, positionOf(call, params.idDispositif).part);
     const profile = query.optional('profil') || saved.profile;
     if (!isProfile(profile)) throw new Refusal(404);
     const horizon = saved.horizon && (query.day('dateHorizon') ?? saved.horizon);
@@ -39,15 +39,14 @@ export function managedParts(routes: Routes): void {
   routes.put(PATHS.optionsPilotage, call => {
     call.needs('individuOperation.valider');
     const { params, body, today } = call;
-    const { choices } = portfolioOf(call);
-    const { id } = positionOf(call, params.idDispositif).part;
-    const saved = found(choices.get(id));
+    const { part } = positionOf(call, params.idDispositif);
+    const saved = choiceOf(call, part);
     const profile = body.text('profil');
     if (!isProfile(profile)) throw new Refusal(422, 'Ce profil n’est pas proposé sur ce plan.');
     // Without a horizon the profile alone decides, whatever the request says.
     const horizon = saved.horizon && body.day('horizon');
     if (saved.horizon && !horizon) throw new Refusal(400);
     if (horizon && horizon < today) throw new Refusal(422, 'L’horizon choisi est déjà passé.');
-    choices.set(id, { profile, horizon });
+    portfolioOf(call).choices.set(part.id, { profile, horizon });
   });
 }

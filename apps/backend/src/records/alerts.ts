@@ -1,6 +1,8 @@
+import type { Alerte } from '@zuv/models';
 import { ofSaver } from '../run/memory';
 import type { SaverCall } from '../http/routes';
 import { personOf } from '../savers/people';
+import { isOpen, operationsFor } from './operations';
 
 /** What the saver's screens tell him, and what he has to acknowledge. */
 export const alertsFor = ofSaver(({ saver, run }) => ({
@@ -8,10 +10,9 @@ export const alertsFor = ofSaver(({ saver, run }) => ({
   toAcknowledge: personOf(saver.individu.login)?.notices?.(run.today) ?? [],
 }));
 
-/** Once he has chosen what to do with a bonus, nothing reminds him of it. */
-export function forgetBonus(call: SaverCall, idOpeInd: string): void {
-  const mine = alertsFor(call);
-  mine.shown = mine.shown.filter(
-    ({ categorie, data }) => categorie !== 'ACCUEIL_PRIME' || JSON.parse(data ?? '{}').opeIndId !== idOpeInd,
-  );
+/** The card of a form shows only while that form waits for its answer. */
+export function isDue(call: SaverCall, { categorie, data }: Alerte): boolean {
+  if (categorie !== 'ACCUEIL_PRIME') return true;
+  const form = operationsFor(call).find(({ idOpeInd }) => idOpeInd === JSON.parse(data ?? '{}').opeIndId);
+  return !form || (form.statut === 'EN_COURS' && isOpen(form, call.today));
 }

@@ -35,7 +35,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
   return [
     alert(
       'Votre intéressement est prêt',
-      `{{montant}} à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      `{{montant}} bruts à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
       {
         id: 'AL-1',
         code: 'PRIME-A-CHOISIR',
@@ -49,7 +49,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
     ),
     alert(
       'Votre prime de partage de la valeur',
-      `{{montant}} à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      `{{montant}} bruts à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
       {
         id: 'AL-2',
         code: 'PRIME-A-CHOISIR',

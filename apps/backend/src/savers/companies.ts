@@ -6,6 +6,9 @@ const CALLS = {
   typeClient: 'Client',
 };
 
+/** Taken from money that is paid out by cheque. */
+export const CHEQUE_FEE = 2.5;
+
 /** A company's switches; one that is missing is off. */
 export const COMPANIES: Record<CompanyId, Entreprise> = {
   E100: {
@@ -56,6 +59,15 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     flagVVEInternet: false,
     flagVVPInternet: false,
     habilitationEntreprise: {},
+  },
+  E710: {
+    ...CALLS,
+    idEntreprise: 'E710',
+    nomEntreprise: 'Maurevel',
+    datePactisation: null,
+    flagVVEInternet: false,
+    flagVVPInternet: false,
+    habilitationEntreprise: { flagExclusiviteCcbPerco: true },
   },
   E340: {
     ...CALLS,

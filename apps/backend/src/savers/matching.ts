@@ -18,6 +18,9 @@ const RULES: readonly MatchingRule[] = [
   { plan: S701.plan, rate: 0.5, upTo: 400 },
 ];
 
+/** Payments and incentive bonuses are matched; profit shares and value-sharing bonuses are not. */
+export const isMatched = (oav: string) => oav !== 'RSP' && oav !== 'PPV';
+
 export const rulesOf = (company: CompanyId) => RULES.filter(({ plan }) => plan.company === company);
 export const ruleOf = (code: string) => RULES.find(({ plan }) => plan.code === code);
 

@@ -1,5 +1,6 @@
 import { type Day, earlier, later, workingDayAfter } from './calendar';
 import type { FundId } from './funds';
+import { campaign, relockIn, switchInto } from './option-forms';
 import { line, netOfLevies, type Seed, tax } from './orders';
 import { S101, S102, S201, S202, S203, S401, S501, type SubPlan } from './plans';
 
@@ -44,7 +45,16 @@ export function operationsOfCamille(today: Day): Seed[] {
   });
   const savings: Seed[] = [
     { daysAgo: 2, type: 'ARB', by: 'LIBRE', ...moved(S101, 'F02', 'F01', 1000), statut: 'FIN_SAISIE' },
-    { id: 'OI-5001', event: 'EV-31', daysAgo: 3, type: 'SOUS', by: 'INT', amount: 1742.6, ...toAnswer },
+    {
+      id: 'OI-5001',
+      event: 'EV-31',
+      daysAgo: 3,
+      type: 'SOUS',
+      by: 'INT',
+      amount: 1742.6,
+      collective: campaign(today, 1480),
+      ...toAnswer,
+    },
     {
       id: 'OI-5002',
       event: 'EV-32',
@@ -61,6 +71,15 @@ export function operationsOfCamille(today: Day): Seed[] {
       type: 'ECHLEG',
       by: 'ECHLEG',
       sells: [line(S102, 'F04', 1291.2)],
+      options: {
+        byDefault: 'MAINT_DISPO',
+        collect: true,
+        targets: [
+          ...relockIn(S101, 'F01', 'F02'),
+          ...switchInto(S101, 'F01', 'F02', 'F07'),
+          ...switchInto(S201, 'F05', 'F02'),
+        ],
+      },
       ...toAnswer,
     },
     {

@@ -25,6 +25,10 @@ export interface Order {
   statut?: 'EN_COURS' | 'FIN_SAISIE' | 'VALIDE' | 'CPTA' | 'ANNULE';
   /** The last day to answer: this makes it a form. */
   deadline?: Day;
+  /** What a maturity offers. Unless given: to be collected, or left available. */
+  options?: MaturityOptions;
+  /** The company pays out its bonus itself. */
+  paidByCompany?: boolean;
   /** Carried out before the whole is booked: the sales, or all lines. */
   executed?: 'sales' | 'all';
   /** Unless given: the company of its first plan, else the main employer. */
@@ -39,6 +43,14 @@ export interface Order {
   onBook?: () => void;
 }
 
+export interface MaturityOptions {
+  /** Without an answer it is paid out, or left available. Only the second lets the saver leave it so. */
+  byDefault: 'REMB' | 'MAINT_DISPO';
+  collect?: boolean;
+  /** Lines without an amount. */
+  targets?: readonly Line[];
+}
+
 export interface Line {
   part: SubPlan;
   fund: FundId;
@@ -49,6 +61,8 @@ export interface Line {
   share?: number;
   /** A maturity's money that is locked again, instead of switched. */
   relocked?: boolean;
+  /** A maturity's money that is left available in its fund. */
+  stays?: boolean;
   more?: Partial<InstructionOperation>;
 }
 

@@ -39,7 +39,7 @@ export interface ContractTerms {
   refusesSchedules: boolean;
 }
 
-export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340';
+export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340' | 'E710';
 
 /** Where the money came from: "CO" compulsory or company contributions, "VVDF" and "VVNDF" voluntary ones. */
 export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
@@ -180,11 +180,36 @@ export const S701 = free(
   ['F04', 'F07'],
 );
 
+/** What Maurevel offers: its own reserve for profit shares, or a retirement plan whose profile is still to choose. */
+const RESERVE = savingsPlan('RSP', 'Réserve de participation', {
+  company: 'E710',
+  type: 'RSP',
+  legalType: 'RSP',
+});
+const PERCO: Plan = {
+  ...PERCOL,
+  code: 'PERCO',
+  label: 'Plan retraite',
+  legalType: 'PERCO',
+  company: 'E710',
+  matched: false,
+};
+export const S711: SubPlan = {
+  ...free('S711', RESERVE, 'ES', ['CCB1', 'F04']),
+  bonus: { byDefault: 'CCB1' },
+};
+export const S712: SubPlan = { ...free('S712', PERCO, 'ES', ['F02', 'F05']), bonus: {} };
+export const S713: SubPlan = {
+  ...managed('S713', PERCO, 'ES', ['F06', 'F03'], { profile: 'EQUILIBRE', years: 15, unset: true }),
+  bonus: {},
+};
+
 export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
   E100: [S401, S101, S102, S201, S202, S203, S204, S501, S601],
   E200: [],
   E300: [],
   E340: [S701],
+  E710: [S711, S712, S713],
 };
 
 export function free(id: string, plan: Plan, pocket: Pocket, funds: readonly FundId[]): SubPlan {

@@ -41,8 +41,15 @@ export function replacePositions(of: OfSaver, positions: readonly Position[]): v
   }
 }
 
-function firstChoice({ managed }: SubPlan, today: Day): ManagedChoice | null {
-  if (!managed || managed.unset) return null;
+/** How a managed part is steered; until the saver has chosen, as its plan proposes. */
+export function choiceOf(call: SaverCall, part: SubPlan): ManagedChoice {
+  return portfolioOf(call).choices.get(part.id) ?? found(proposedChoice(part, call.today));
+}
+
+const firstChoice = (part: SubPlan, today: Day) => (part.managed?.unset ? null : proposedChoice(part, today));
+
+function proposedChoice({ managed }: SubPlan, today: Day): ManagedChoice | null {
+  if (!managed) return null;
   const { profile, years } = managed;
   return { profile, horizon: years ? `${yearOf(today) + years}-01-01` : null };
 }

@@ -80,6 +80,7 @@ const routes: Routes = [
   area('alertes', () =>
     import('./alertes-acquittables/alertes-acquittables.module').then(m => m.AlertesAcquittablesModule),
   ),
+  area('amed', () => import('./amed/amed.module').then(m => m.AmedModule)),
   area('arbitrage', () => import('./arbitrage/arbitrage.module').then(m => m.ArbitrageModule)),
   area('call-back', () => import('./call-back/call-back.module').then(m => m.CallBackModule)),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
@@ -93,6 +94,7 @@ const routes: Routes = [
   area('operation-en-cours', () =>
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
   ),
+  area('prime', () => import('./prime/prime.module').then(m => m.PrimeModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),

@@ -62,6 +62,12 @@ export interface PositionDispositif {
 
 /** A sub-plan as the company offers it, with what this saver holds in it. */
 export interface DispositifEntreprise extends PositionDispositif {
+  /** "Libre" or "Piloté". */
+  modeDeGestion: string;
+  titreDuDispositif: string;
+  profilDeRisque: string | null;
+  codeProfilDeRisque: string | null;
+  dateHorizonPlacement: string | null;
   fondsAutorises: PositionFonds[];
   grillePilotageAutorisees: { profilDeRisque: string }[];
 }

@@ -27,6 +27,8 @@ export interface HabilitationEntreprise {
   flagInternetModifAdr?: boolean;
   flagSimulateurAbd?: boolean;
   flagCommunicationAbd?: boolean;
+  /** A bonus goes into the plan of type "RSP" or into retirement plans, never both. */
+  flagExclusiviteCcbPerco?: boolean;
   flagSimulateurBri?: boolean;
   flagPropositionPretConso?: boolean;
   flagAdiWeb?: boolean;

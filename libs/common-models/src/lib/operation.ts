@@ -39,7 +39,7 @@ export interface Operation {
   idDS: string | null;
   referenceDS: string | null;
   flagFiltrageOiWebSal: boolean | null;
-  specifiqueEcheanceLegale: { dateSaisieOptionDefautEchLeg?: string | null } | null;
+  specifiqueEcheanceLegale: SpecifiqueEcheanceLegale | null;
   operationCollective: OperationCollective | null;
   remuneration?: { montantNet: number } | null;
 
@@ -61,6 +61,13 @@ export interface Operation {
   datePrevComptaCCB?: string | null;
   typeFonds?: string | null;
 
+  // Bonuses
+  montantBrutOi?: number | null;
+  prelevementSociaux?: number | null;
+  /** What the saver has to share between his account and his plans. */
+  montantNetLegal?: number | null;
+  datePrevComptaFCP?: string | null;
+
   // Leave days
   cetNbJoursCumules?: number | null;
   cetNbJoursTransferables?: number | null;
@@ -81,9 +88,31 @@ export interface Operation {
   montantPONL?: number | null;
 }
 
+export interface SpecifiqueEcheanceLegale {
+  dateSaisieOptionDefautEchLeg?: string | null;
+  /** Of a maturity to choose for: what becomes available, and whether it may be switched, locked again, collected. */
+  montantSource?: number;
+  asArbitrage?: boolean;
+  asReblocage?: boolean;
+  asRachat?: boolean;
+}
+
+/** The choice for a maturity as it was recorded, in euros. */
+export interface SyntheseAmed {
+  referenceOp: string;
+  dateSaisie: string;
+  dateLimiteRetourBO: string;
+  montantRachat: number;
+  montantMaintien: number;
+  montantReblocage: number;
+  montantArbitrage: number;
+}
+
 /** The campaign of the company, or the event in a fund's life, that an operation belongs to. */
 export interface OperationCollective {
+  idEntreprise?: string;
   nomEntreprise: string;
+  nomEtablissement?: string | null;
   /** "NORMAL" or "PPV" for a bonus; "CET", "CONGES_PAYES" or "RTT" for leave days. */
   cadre: string | null;
   /** The last day to answer, when the operation is a form. */
@@ -93,6 +122,12 @@ export interface OperationCollective {
   encarts?: Encart[] | null;
   dateDebutExercice?: string | null;
   dateFinExercice?: string | null;
+  /** Of a bonus: what all employees share, the average, and the least that is invested, in percent. */
+  enveloppeGlobale?: number | null;
+  montantMoyen?: number | null;
+  tauxInvestissementMinimumRSP?: number | null;
+  /** Of a maturity without an answer: "REMB" paid out, "MAINT_DISPO" left available. */
+  optionDefautEcheanceLegale?: string | null;
   titreDispositif1?: string | null;
   libelleFonds1?: string | null;
   libelleFonds2?: string | null;
@@ -108,7 +143,7 @@ export interface InstructionOperation {
   idInstruction: string;
   idOpeInd: string;
   statut: string;
-  /** "ARB" switched, "REINV" locked again, else the operation's type. */
+  /** "ARB" switched; of a maturity also "REINV" locked again, "MAINT" left, "RACH_TIT" collected; else the operation's type. */
   type: string;
   /** "Source" or "Cible" where money moves from one side to another. */
   indicateurArbitrage: string | null;

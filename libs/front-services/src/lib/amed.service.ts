@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { PATHS, type SyntheseAmed } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from './api-config';
 
@@ -18,10 +18,10 @@ export class AmedService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
 
-  /** Gives the operation as it was recorded. */
-  validateAmed(idOpInd: string, body: AmedValidation): Observable<unknown> {
+  /** Gives the choice as it was recorded. */
+  validateAmed(idOpInd: string, body: AmedValidation): Observable<SyntheseAmed> {
     return this.http
-      .post<{ data: unknown }>(this.url(PATHS.echeanceLegale, { idOpInd }), body, {
+      .post<{ data: SyntheseAmed }>(this.url(PATHS.echeanceLegale, { idOpInd }), body, {
         params: { valeurExterne: false },
       })
       .pipe(map(({ data }) => data));

@@ -13,6 +13,7 @@ import type { Routes, SaverCall } from '../../http/routes';
 import { type FundId, fundName, fundSheet } from '../../savers/funds';
 import {
   bestPayments,
+  isMatched,
   type MatchingRule,
   matchingOf,
   matchingReceived,
@@ -56,6 +57,7 @@ export function matching(routes: Routes): void {
   }));
 
   routes.post(PATHS.abondementOptimisation, call => {
+    if (!isMatched(call.body.optional('oav') ?? 'VV')) return { versement: [] };
     const family = GROUPS[call.body.optional('groupeDispositif') ?? ''];
     const payments = bestPayments(matchingReceived(call), call.body.number('mtVersement'), companyOf(call));
     return {
@@ -70,7 +72,9 @@ export function matching(routes: Routes): void {
       part: partOf(call, company, one.idDispositif),
       amount: one.valeur,
     }));
-    const gross = matchingOf(call, lines);
+    const gross = isMatched(call.body.optional('casGestion') ?? 'VV')
+      ? matchingOf(call, lines)
+      : lines.map(() => 0);
     const rules = rulesOf(company).filter(({ plan }) =>
       lines.some(({ part }) => part.plan.code === plan.code),
     );

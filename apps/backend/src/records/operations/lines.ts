@@ -53,7 +53,7 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
     idInstruction: `${id}-${number}`,
     idOpeInd: id,
     statut: order.statut,
-    type: line.relocked ? 'REINV' : side ? 'ARB' : order.type,
+    type: line.relocked ? 'REINV' : line.stays ? 'MAINT' : side ? 'ARB' : order.type,
     indicateurArbitrage: side,
     casDeGestion: order.by,
     origineAvoirs: originOf(order, role),

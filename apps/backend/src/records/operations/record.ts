@@ -2,8 +2,16 @@ import type { Operation, OperationCollective, Reglement } from '@zuv/models';
 import { workingDayAfter } from '../../savers/calendar';
 import { COMPANIES } from '../../savers/companies';
 import { fundName } from '../../savers/funds';
-import { rounded } from '../../savers/money';
-import { isBonus, isManagementFee, isWithdrawal, type Line, type Order, sumOf } from '../../savers/orders';
+import { cents, rounded } from '../../savers/money';
+import {
+  isBonus,
+  isManagementFee,
+  isWithdrawal,
+  type Line,
+  netOfLevies,
+  type Order,
+  sumOf,
+} from '../../savers/orders';
 import { POCKETS } from '../../savers/plans';
 import type { Saver } from '../../savers/saver';
 import { type Amounts, amountsOf } from './amounts';
@@ -63,9 +71,15 @@ export function operationRecord(saver: Saver, entry: Entry): Operation {
       },
     }),
     ...(isWithdrawal(order) && withdrawal(entry, amounts)),
+    ...(isBonus(order) && bonus(order, amounts)),
     ...(order.type === 'ECHLEG' && maturity(entry, amounts)),
     ...order.more,
-    operationCollective: { nomEntreprise: company.nomEntreprise, ...collective(entry), ...order.collective },
+    operationCollective: {
+      idEntreprise: company.idEntreprise,
+      nomEntreprise: company.nomEntreprise,
+      ...collective(entry),
+      ...order.collective,
+    },
   };
 }
 
@@ -119,6 +133,16 @@ function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
   };
 }
 
+/** Its legal net amount knows the levies alone, whatever fee the saver's choice adds. */
+function bonus({ deadline }: Order, { gross }: Amounts): Partial<Operation> {
+  return {
+    montantBrutOi: gross,
+    prelevementSociaux: cents(gross - netOfLevies(gross)),
+    montantNetLegal: netOfLevies(gross),
+    datePrevComptaFCP: deadline ? workingDayAfter(deadline, 4) : null,
+  };
+}
+
 function maturity({ order, day }: Entry, { gross, net, paidOut }: Amounts): Partial<Operation> {
   const { sells = [], buys = [] } = order;
   const specifiqueEcheanceLegale = { dateSaisieOptionDefautEchLeg: day };
@@ -127,7 +151,7 @@ function maturity({ order, day }: Entry, { gross, net, paidOut }: Amounts): Part
   const units = (amount: number) => rounded((sold * amount) / net, 4);
   const inGross = (amount: number) => rounded((gross * amount) / net, 2);
   const of = (is: (line: Line) => boolean) => sumOf(buys.filter(is));
-  const [relocked, switched] = [of(one => !!one.relocked), of(one => !one.relocked)];
+  const [relocked, switched] = [of(one => !!one.relocked), of(one => !one.relocked && !one.stays)];
   return {
     specifiqueEcheanceLegale,
     nombrePartsReinvesties: units(relocked),

@@ -1,6 +1,7 @@
 import { type Day, earlier, later } from '../calendar';
 import { held, june, since, today as available } from '../holdings';
 import { insert } from '../inserts';
+import { reminders } from '../option-forms';
 import { line, netOfLevies, type Seed } from '../orders';
 import { S101, S102 } from '../plans';
 import { person, type Person } from './person';
@@ -59,5 +60,6 @@ export const ANSWERED: readonly Person[] = [
       since(66, S102, held('F04', 1400, 52, available(600), june(2, 800))),
     ],
     operations: answeredForms,
+    alerts: today => reminders(answeredForms(today)),
   }),
 ];

@@ -1,6 +1,7 @@
 import { EVERYDAY, type Position } from '../holdings';
 import { BANK_DETAILS } from './bank-details';
 import { ANSWERED } from './answered';
+import { BONUS } from './bonus';
 import { FIRST } from './first';
 import { FIRST_SIGN_IN } from './first-sign-in';
 import { HELP } from './help';
@@ -16,6 +17,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   ANSWERED, // 10000023
   JOURNAL, // 10000025 to 10000029
   FIRST_SIGN_IN, // 10000067 to 10000069
+  BONUS, // 10000070 to 10000075
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   WITHDRAWAL, // 10000050 to 10000059

@@ -52,15 +52,17 @@ describe('the facades of widgets', () => {
     expect(others).toContainEqual({ name: '+262', value: '+262', optionName: 'La Réunion (+262)' });
   });
 
-  it('open a form again that was answered', async () => {
+  it('read a form, and open it again only once it is answered', async () => {
     const forms = TestBed.inject(BO_MODIFIER_PROVIDER);
     expect(await firstValueFrom(forms.getNumberBulletinsOptions())).toBe(2);
     expect(await firstValueFrom(forms.getDetailsOi('OI-5003'))).toMatchObject({ casDeGestion: 'ECHLEG' });
-    expect(await firstValueFrom(forms.getOperationsConcomitantes('OI-5001'))).toHaveLength(2);
+    expect(await firstValueFrom(forms.getOperationsConcomitantes('OI-5001'))).toHaveLength(1);
     const plans = await firstValueFrom(forms.getAllDispositifs('E200'));
     expect(plans.map(({ idDispositif }) => idDispositif)).toEqual(['S301', 'S302']);
     saver.sent.length = 0;
-    await firstValueFrom(forms.putRemiseEnCours('OI-5003', 'echeanceLegale'));
+    await expect(firstValueFrom(forms.putRemiseEnCours('OI-5003', 'echeanceLegale'))).rejects.toMatchObject({
+      status: 409,
+    });
     expect(saver.sent).toEqual(['PUT ./api/operation/OI-5003/remiseEnCours?cas=echeanceLegale']);
   });
 

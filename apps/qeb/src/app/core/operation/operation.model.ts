@@ -56,7 +56,8 @@ export interface BulletinOptionsAnswer extends CredentialOrSMSCode {
   nombreJours?: number;
   /** Days that receive matching. */
   nombreJoursAbd?: number;
-  instructions: { idDispositif: string; idFonds: string; valeur: number }[];
+  /** A managed part names no fund. */
+  instructions: { idDispositif: string; idFonds?: string; valeur: number }[];
 }
 
 /** Which kinds of operations are under way; a kind that nobody asked for is absent. */

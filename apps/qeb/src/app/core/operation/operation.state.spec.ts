@@ -43,7 +43,7 @@ describe('the operations of a saver', () => {
         action => action instanceof IndividuConfirmOperationSuccess,
       ) as IndividuConfirmOperationSuccess;
       const secret = { code, codeVerify: payload.idEvenement, numeroOperation: payload.numeroOperation };
-      const instructions = [{ idDispositif: 'S101', idFonds: 'F01', valeur: 1742.6 }];
+      const instructions = [{ idDispositif: 'S101', idFonds: 'F01', valeur: 1573.57 }];
       await saver.dispatch(
         new PostBulletinsOptions({ idBo: 'OI-5001', instructions, ...secret, securityType: 'sms' }),
       );

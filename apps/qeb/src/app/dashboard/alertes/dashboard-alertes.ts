@@ -22,14 +22,14 @@ import { ErrorAlerteEnum } from '../../core/error-handler/error-codes';
 import { ErrorState } from '../../core/error-handler/error.state';
 import { OrganisationRequest } from '../../core/organisation/organisation.action';
 import { OrganisationEnum } from '../../core/organisation/organisation.enum';
-import { PRIME_PROVIDER } from '../../prime/prime.provider';
+import { BulletinOptions } from '../../core/operation/bulletin-options';
 import { hoursFromParis } from './fuseau-horaire';
 
 /** The part of the facade that knows what the saver is told. */
 export abstract class DashboardAlertes {
   protected readonly store = inject(Store);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
-  private readonly prime = inject(PRIME_PROVIDER);
+  private readonly prime = inject(BulletinOptions);
   private readonly util = inject(AlerteUtilService);
 
   /** Together with their templates. */

@@ -27,6 +27,8 @@ export interface JourneyPlan<Facade> {
   path?: string;
   /** Key of its name: the title of each step's page. */
   title: string;
+  /** Key of the name above the steps, where the saver's form has a more exact one. */
+  heading?: (facade: Facade) => string | undefined;
   /** Namespaces, loaded before the first step opens. */
   texts: readonly string[];
   facade: ProviderToken<Facade>;

@@ -38,7 +38,6 @@ export class Journey {
   private readonly isRestarted = signal(false);
   private readonly isFinishing = signal(false);
 
-  readonly title = this.plan.title;
   /** The saver came to a later step without its entries, as after a reload of the page. */
   readonly restarted = this.isRestarted.asReadonly();
   /** The request is accepted and the confirmation on its way. */
@@ -56,6 +55,10 @@ export class Journey {
   }
 
   // For the screens
+
+  get title(): string {
+    return this.plan.heading?.(this.facade) ?? this.plan.title;
+  }
 
   /** To the next step that the saver's choices lead through. One with parameters takes `go`. */
   next(): void {
@@ -163,7 +166,9 @@ export class Journey {
 
   private urlOf(path: string, queryParams: Params = {}): UrlTree {
     const url = this.router.parseUrl(
-      path.startsWith('/') ? path : [this.address, path].filter(Boolean).join('/'),
+      path.startsWith('/')
+        ? path
+        : [this.address, path].filter(Boolean).join(path.startsWith('?') ? '' : '/'),
     );
     url.queryParams = { ...url.queryParams, ...queryParams };
     return url;

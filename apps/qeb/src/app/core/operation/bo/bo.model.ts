@@ -13,13 +13,16 @@ export interface Bo {
 /** A plan that the saver invests in, with what he entered for it. */
 export interface ActiveDispo {
   codeDispositifMetier: string;
-  values: { montant: number; [field: string]: unknown };
+  values: { montant: number; pourcentage?: number; [field: string]: unknown };
 }
 
 export interface Instruction {
   idDispositif: string;
-  idFonds: string;
+  /** A managed part has none. */
+  idFonds?: string;
+  /** In euros, and in percent of its plan's amount. */
   valeur: number;
+  pourcentage?: number;
 }
 
 /** The form in hand. */

@@ -9,6 +9,7 @@ import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
  */
 @Directive({
   selector: 'input[appAmount]',
+  exportAs: 'appAmount',
   host: {
     inputmode: 'decimal',
     autocomplete: 'off',

@@ -9,6 +9,8 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
       <input
         type="range"
         [class.c-range-no-thumb]="noThumb()"
+        [attr.aria-label]="ariaLabel()"
+        [attr.aria-valuetext]="valueText()"
         [attr.name]="name() || ''"
         [attr.tabindex]="noThumb() ? -1 : null"
         [min]="min() || 0"
@@ -31,6 +33,9 @@ export class InputSliderComponent {
   readonly step = input(1);
   /** A finished text. */
   readonly text = input<string>();
+  /** Finished texts for screen readers: its name where no `text` shows, and its value with the unit. */
+  readonly ariaLabel = input<string>();
+  readonly valueText = input<string>();
   readonly name = input<string>();
   /** Shows a level that the saver can't move. */
   readonly noThumb = input(false);

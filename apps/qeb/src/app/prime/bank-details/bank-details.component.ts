@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
+import { Journey } from '../../shared/journey/journey';
+import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
+import { PRIME_PROVIDER } from '../prime-provider.interface';
+
+/** Where the part that is paid out goes. */
+@Component({
+  selector: 'app-bank-details',
+  imports: [ReglementComponent, StepComponent],
+  template: `
+    <app-step question="prime#reglement.question" [summary]="summary" (next)="journey.next()">
+      <app-reglement dialogTitle="prime#prime.bank.vir_account" [tarifCheque]="tarifCheque" />
+    </app-step>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BankDetailsComponent {
+  private readonly prime = inject(PRIME_PROVIDER);
+  protected readonly journey = inject(Journey);
+
+  protected readonly tarifCheque = this.prime.bulletin()?.optionsPaiement.tarifCheque;
+  protected readonly summary: StepSummary = {
+    title: 'shared#option_form.votre_choix',
+    lines: [{ label: 'prime#placez', amount: this.prime.savedAmount() }],
+    total: { label: 'shared#option_form.percevez', amount: this.prime.bo()?.collected },
+  };
+}

@@ -1,0 +1,42 @@
+import type { PositionDispositif } from '@zuv/models';
+import { dispositifsBO } from './dispositifs-bo';
+
+const FUNDS = [
+  { idFonds: 'both', flagINT: true, flagRSP: true },
+  { idFonds: 'int', flagINT: true },
+  { idFonds: 'locked', flagINT: true, flagRSP: true, fondsVerrouille: true },
+];
+
+const part = (idDispositif: string, more: object = {}) =>
+  ({
+    idDispositif,
+    codeDispositifMetier: 'PEG',
+    idEntreprise: 'E100',
+    idTccpDispositif: 'ours',
+    flagDispositifActif: true,
+    positionsSalarieFondsDto: FUNDS,
+    ...more,
+  }) as PositionDispositif;
+
+const PLANS = [
+  part('S1'),
+  part('closed', { flagDispositifActif: false }),
+  part('elsewhere', { idEntreprise: 'E200' }),
+  part('foreign', { codeDispositifMetier: 'PER', idTccpDispositif: 'theirs' }),
+  part('S2', { positionsSalarieFondsDto: FUNDS.slice(1) }),
+];
+
+it.each([
+  ['INT', ['PEG S1 both,int', 'PEG S2 int']],
+  ['PPV', ['PEG S1 both']],
+])('a bonus "%s" is offered %j', (casDeGestion, offered) => {
+  const parts = dispositifsBO(PLANS, { idEnt: 'E100', casDeGestion }, 'ours').flatMap(
+    ({ listDispos }) => listDispos,
+  );
+  expect(
+    parts.map(
+      one =>
+        `${one.codeDispositifMetier} ${one.idDispositif} ${one.positionsSalarieFondsDto.map(f => f.idFonds).join()}`,
+    ),
+  ).toEqual(offered);
+});

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { sumAmounts } from '@zuv/utils';
+import type { Instruction } from '../../core/operation/bo/bo.model';
+import { planLines } from '../../shared/allocation/plan-lines';
+import { dureeBlocageText, PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { MessagePipe } from '../../shared/glossim/message.pipe';
+import { RecapComponent } from '../../shared/journey/recap.component';
+import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
+import { SharedModule } from '../../shared/shared.module';
+import type { DispositifChoisi } from '../prime-saisie';
+
+/** What one plan gets, fund by fund, with the matching that it brings. */
+@Component({
+  selector: 'app-recap-plan',
+  imports: [AmountTextPipe, MessagePipe, PlanHeadComponent, RecapComponent, SharedModule],
+  templateUrl: './recap-plan.component.html',
+  styles: ':host { display: block; } table { margin-top: var(--qeb-4); }',
+  host: { class: 'card block', '[class]': 'theme()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RecapPlanComponent {
+  private readonly linesOf = planLines();
+  private readonly themes = inject(ThemeDispositifPipe);
+
+  readonly plan = input.required<DispositifChoisi>();
+  /** Net, by instruction. */
+  readonly abondements = input.required<ReadonlyMap<Instruction | undefined, number>>();
+
+  protected readonly theme = computed(() => this.themes.transform(this.plan().typeDispositif));
+  protected readonly blocage = computed(() => dureeBlocageText(this.plan()));
+  protected readonly rows = computed(() =>
+    this.linesOf(this.plan().listDispos).flatMap(({ idDispositif, fond, label }) =>
+      this.plan()
+        .instructions.filter(one => one.idDispositif === idDispositif && one.idFonds === fond?.idFonds)
+        .map(one => ({ ...one, label, abondement: this.abondements().get(one) })),
+    ),
+  );
+  protected readonly mtAbondementNet = computed(() => sumAmounts(this.rows().map(row => row.abondement)));
+  protected readonly totalInvestit = computed(() =>
+    sumAmounts([this.plan().montantSaisi, this.mtAbondementNet()]),
+  );
+}

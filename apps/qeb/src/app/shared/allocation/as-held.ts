@@ -1,0 +1,28 @@
+import { splitAmount } from '@zuv/utils';
+import type { Allocation } from './allocation';
+import type { AllocationLine } from './allocation.model';
+
+type HeldLine = AllocationLine & { held: number };
+
+/** Identifiers that are whole numbers come first, the smallest at the head. */
+const rank = (id = '') => (/^\d+$/.test(id) ? Number(id) : Number.MAX_SAFE_INTEGER);
+
+/** `total` in proportion to what each line holds. The odd cent goes to the first one that holds something. */
+export function asHeld<L extends HeldLine>(lines: readonly L[], total: number): Map<L, number> {
+  const ordered = [...lines].sort(
+    (a, b) =>
+      rank(a.idDispositif) - rank(b.idDispositif) ||
+      (a.idDispositif === b.idDispositif ? rank(a.fond?.idFonds) - rank(b.fond?.idFonds) : 0),
+  );
+  const amounts = splitAmount(
+    total,
+    ordered.map(({ held }) => held),
+    { oddCent: 'first' },
+  );
+  return new Map(ordered.map((line, place) => [line, amounts[place] ?? 0]));
+}
+
+export function spreadAsHeld<L extends HeldLine>(split: Allocation<L>): Promise<void> {
+  const amounts = asHeld(split.lines(), split.total());
+  return split.spread(line => amounts.get(line));
+}

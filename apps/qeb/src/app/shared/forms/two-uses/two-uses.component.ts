@@ -1,0 +1,113 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+} from '@angular/core';
+import { beforeNext } from '../../journey/step-checks';
+import { SharedModule } from '../../shared.module';
+import { AmountInputDirective } from '../amount/amount-input.directive';
+import { AmountTextPipe } from '../amount/amount-text.pipe';
+import {
+  AMOUNT_FAULT_TEXTS,
+  type AmountFault,
+  type AmountUnit,
+  type ReadAmount,
+} from '../amount/read-amount';
+import { InputSliderComponent } from '../input-slider/input-slider.component';
+import { calculFormVal, type TwoUses } from './two-uses';
+
+/** Keys of the texts of one use: its title, the line under it, the names of its fields. */
+export interface UseTexts {
+  title: string;
+  hint: string;
+  amount: string;
+  /** Without it the use has no field in percent. */
+  percent?: string;
+}
+
+const DECIMALS = { amount: 2, percent: 3 };
+
+let drawn = 0;
+
+/**
+ * Cuts an amount in two with a slider and a field for each use; all of them move together.
+ *
+ *     <app-two-uses [total]="1000" [current]="{ title, hint, amount }" [collected]="{ … }" [(value)]="form" />
+ */
+@Component({
+  selector: 'app-two-uses',
+  imports: [AmountInputDirective, InputSliderComponent, SharedModule],
+  templateUrl: './two-uses.component.html',
+  styleUrl: './two-uses.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TwoUsesComponent {
+  protected readonly amountText = inject(AmountTextPipe);
+
+  readonly total = input.required<number>();
+  readonly unit = input<AmountUnit>('euros');
+  /** Of the slider. */
+  readonly step = input(0.01);
+  readonly current = input.required<UseTexts>();
+  readonly collected = input.required<UseTexts>();
+  /** Undefined until the saver has entered something. */
+  readonly value = model<TwoUses>();
+  /** He has left a field, otherwise than for the step's main button, or let go of the slider. */
+  readonly settled = output();
+
+  protected readonly id = `uses-${++drawn}`;
+  protected readonly fault = signal<{ key: keyof TwoUses; fault: AmountFault } | undefined>(undefined);
+  /** An emptied field counts as 0, and stays empty while the saver is in it. */
+  private readonly emptied = signal<keyof TwoUses | undefined>(undefined);
+
+  protected readonly uses = computed(() =>
+    (['current', 'collected'] as const).map(key => {
+      const { title, hint, amount, percent } = this[key]();
+      const fields = [
+        { key, label: amount, unit: this.unit(), decimals: DECIMALS.amount },
+        { key: `${key}Percent`, label: percent, unit: 'pourcentage', decimals: DECIMALS.percent },
+      ] as const;
+      return { title, hint, fields: fields.filter(({ label }) => label) };
+    }),
+  );
+  protected readonly error = computed(() => {
+    const { key, fault } = this.fault() ?? {};
+    const count = key?.endsWith('Percent') ? DECIMALS.percent : DECIMALS.amount;
+    return fault && { text: AMOUNT_FAULT_TEXTS[fault], count };
+  });
+
+  constructor() {
+    beforeNext(() => !this.fault());
+  }
+
+  protected shown(key: keyof TwoUses): number | null {
+    return this.emptied() === key ? null : (this.value()?.[key] ?? null);
+  }
+
+  protected type(key: keyof TwoUses, { value, fault }: ReadAmount, field: AmountInputDirective): void {
+    this.fault.set(fault ? { key, fault } : undefined);
+    if (fault) return;
+    const uses = calculFormVal(key, value ?? 0, this.total());
+    this.emptied.set(value === null ? key : undefined);
+    this.value.set(uses);
+    if (value !== null && value !== uses[key]) field.write(uses[key]);
+  }
+
+  protected leave(key: keyof TwoUses, field: AmountInputDirective, { relatedTarget }: FocusEvent): void {
+    this.emptied.set(undefined);
+    // The main button judges the entry itself, and must not find it already corrected.
+    if (relatedTarget instanceof HTMLButtonElement && relatedTarget.type === 'submit') return;
+    if (this.fault()) field.write(this.shown(key));
+    this.fault.set(undefined);
+    this.settled.emit();
+  }
+
+  protected onSlideChange(current: number): void {
+    this.value.set(calculFormVal('current', current, this.total()));
+  }
+}
