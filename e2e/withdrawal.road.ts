@@ -127,6 +127,9 @@ road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, lo
   await page.goto('#/rachat');
   await press(page, 'Retirer cette épargne');
   await press(page, 'En plusieurs fois');
+  // What a choice that she gave up asked for doesn't hold her back.
+  await page.getByLabel('Fréquence').selectOption('annuelle');
+  await expect(page.getByLabel('Premier retrait')).toBeVisible();
   await page.getByLabel('Fréquence').selectOption('mensuelle');
   await page.getByLabel('Type d’épargne').selectOption('ER');
   await look('schedule-frequency');

@@ -104,12 +104,13 @@ const EARLY_RELEASES: readonly BaseJuridique[] = [
 
 /** These must be asked for within six months of the event. */
 const WITH_WINDOW = ['SM-201', 'SM-202', 'SM-203', 'SM-204'];
+export const CASE_WINDOW = { months: 6 };
 
 /** When savings may be withdrawn before their time. */
 export function earlyReleases(today: Day): BaseJuridique[] {
   return EARLY_RELEASES.map(each =>
     WITH_WINDOW.includes(each.idSousMotif)
-      ? { ...each, dateMinimaleMotif: earlier(today, { months: 6 }) }
+      ? { ...each, dateMinimaleMotif: earlier(today, CASE_WINDOW) }
       : each,
   );
 }

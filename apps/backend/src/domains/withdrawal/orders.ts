@@ -5,7 +5,8 @@ import type { SaverCall } from '../../http/routes';
 import { euros } from '../../http/schemas';
 import { amountsOf } from '../../records/operations/amounts';
 import { operationsFor } from '../../records/operations';
-import { workingDayAfter } from '../../savers/calendar';
+import { CASE_WINDOW } from '../../records/legal-bases';
+import { later, workingDayAfter } from '../../savers/calendar';
 import type { FundId } from '../../savers/funds';
 import { cents, inEuros, total } from '../../savers/money';
 import { fee, type Order, type Payment, type Sale, sumOf, tax } from '../../savers/orders';
@@ -52,7 +53,11 @@ export function readWithdrawal(call: SaverCall): { orders: Order[]; basis?: Base
   }
   if (!request.instructions.length) throw new Refusal(422, 'Choisissez au moins un montant à retirer.');
 
-  const sales = salesOf(call, request.instructions, basis, request.idEnt);
+  // A sale waits for its threshold no longer than its case is open.
+  const until = basis?.dateMinimaleMotif && request.dateMotif && later(request.dateMotif, CASE_WINDOW);
+  const sales = salesOf(call, request.instructions, basis, request.idEnt).map(sale =>
+    until && sale.threshold ? { ...sale, threshold: { ...sale.threshold, until } } : sale,
+  );
   const companies = [...new Set(sales.map(({ part }) => part.plan.company))];
   const orders = (['available', 'locked'] as const).flatMap(from =>
     companies.flatMap((company): Order[] => {

@@ -74,7 +74,7 @@ export function plansOf(
     .sort(sortByCodeRegroupement());
 }
 
-export const isMultiEntreprise = (plans: readonly { libelleEntreprise: string }[]): boolean =>
+const isMultiEntreprise = (plans: readonly { libelleEntreprise: string }[]): boolean =>
   new Set(plans.map(({ libelleEntreprise }) => libelleEntreprise)).size > 1;
 
 /** A plan's name, with its company's where the list has several. */

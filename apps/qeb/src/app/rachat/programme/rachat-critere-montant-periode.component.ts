@@ -14,6 +14,7 @@ import { calculNbEcheances, dureeFromNowUntil, moisDeFin, nbRetraitsOf } from '.
 import { RACHAT_PROVIDER } from '../rachat-provider.interface';
 import { OptionComponent } from '../widgets/option.component';
 import { chosenSummary } from '../widgets/summary';
+import { judgeShownFields } from './shown-fields';
 
 /** What ends a schedule: a total, or a month. */
 @Component({
@@ -61,6 +62,7 @@ export class RachatCritereMontantPeriodeComponent {
 
   constructor() {
     this.montantPeriodeForm.patchValue({ ...this.rachat.montantPeriodeForm() });
+    judgeShownFields(this.montantPeriodeForm, this.value);
   }
 
   protected navigate(): void {

@@ -11,6 +11,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { datesBetween, entreprisesOf } from '../calculs/programme';
 import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { judgeShownFields } from './shown-fields';
 
 /** Once, or in instalments; and for those how often, from when and from which savings. */
 @Component({
@@ -56,6 +57,7 @@ export class RachatFrequenceComponent {
       .subscribe(idEnt => regroupement.reset(only(this.regroupementsOf(idEnt))));
     entreprise.setValue(only(this.entreprises.map(({ idEnt }) => idEnt)));
     this.frequenceForm.patchValue({ ...this.rachat.frequenceForm() });
+    judgeShownFields(this.frequenceForm, this.value);
   }
 
   protected openHelpModal(): void {

@@ -30,7 +30,7 @@ let drawn = 0;
       display: block;
       padding-block: var(--qeb-1) var(--qeb-3);
     }
-    :host + :host {
+    :host(:not(:first-of-type)) {
       border-top: 1px solid var(--qeb-line);
     }
     label {

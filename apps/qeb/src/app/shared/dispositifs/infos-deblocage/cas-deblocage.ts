@@ -1,7 +1,7 @@
 import { isEpargneRetraite, isEpargneSalariale } from '../../../core/utils/plan-family';
 
-export const isArticle83 = (type: string | null | undefined): boolean => type === 'ART 83';
-export const isPercol = (libelle: string | null | undefined): boolean => libelle === 'PER COL';
+const isArticle83 = (type: string | null | undefined): boolean => type === 'ART 83';
+const isPercol = (libelle: string | null | undefined): boolean => libelle === 'PER COL';
 
 /** The class that marks, in the table of early-release cases, what holds for this plan. */
 export function getClass(

@@ -1,0 +1,93 @@
+import { type InstructionRachat, RACHAT_PATHS } from '@zuv/models';
+import { frenchDay } from '@zuv/utils';
+import { localBackEnd } from '../../../testing/local-back-end';
+import { type SaverStore, saverStore } from '../../../testing/saver-store';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import {
+  RachatPositionsEligiblesDispoRequest,
+  RachatPositionsEligiblesRequest,
+  SetChoixRemboursement,
+  SetDispositifForm,
+  SetModeReglement,
+  SetParcours,
+  SimulationRachatRequest,
+  ValidateUploadIbanNotaire,
+} from './rachat.action';
+import { type ChoixRachat, TypeParcoursRachat } from './rachat.model';
+import { RachatState } from './rachat.state';
+
+const HOME: ChoixRachat = {
+  choixEntreprise: '',
+  typeRachat: 'ES',
+  contratPer: '',
+  choixMotif: 'RESIDENCE',
+  choixSSmotif: 'SM-201',
+  dateMotif: '2026-03-02',
+};
+
+describe('a withdrawal under way', () => {
+  const backEnd = localBackEnd();
+  let saver: SaverStore;
+  const state = () => saver.store.selectSnapshot(RachatState.all);
+  const asked = () => saver.sent.filter(request => request.includes(RACHAT_PATHS.positionsEligibles)).length;
+  const fail = (path: string, times: number) => backEnd.turn({ failures: [{ path, status: 503, times }] });
+  const simulate = (montant: number) => {
+    const line = { idDispositif: 'S101', idFonds: 'F01', avoirs: 'DISPO', montant } as InstructionRachat;
+    return saver.dispatch(new SimulationRachatRequest({ type: 'PARTIEL', instructions: [line] }));
+  };
+
+  beforeEach(async () => void (saver = await saverStore(backEnd, '10000050')));
+
+  it('offers no unavailable savings without a case', async () => {
+    await saver.dispatch(new NewDispositifRequest());
+    await saver.dispatch(new RachatPositionsEligiblesDispoRequest());
+    await saver.dispatch(new SetParcours(TypeParcoursRachat.DISPO));
+    const positions = saver.store.selectSnapshot(RachatState.getCurrentDataParcours)?.positionsEligibles;
+    expect(
+      positions?.dispositifs.map(one => [one.mtBrutDispoTot, one.mtBrutIndispoTot, one.fonds.length]),
+    ).toEqual([
+      [1000, 0, 1],
+      [1000, 0, 1],
+    ]);
+  });
+
+  it('asks three times for positions that fail, and once for those that are refused', async () => {
+    await fail(RACHAT_PATHS.positionsEligibles, 3);
+    await expect(saver.dispatch(new RachatPositionsEligiblesDispoRequest())).rejects.toBeDefined();
+    expect(asked()).toBe(3);
+
+    const unknown = new RachatPositionsEligiblesRequest({ idSousMotif: 'SM-0', dateMotif: frenchDay() });
+    await expect(saver.dispatch(unknown)).rejects.toMatchObject({ status: 422 });
+    expect(asked()).toBe(4);
+  });
+
+  it('forgets the last request when a simulation fails', async () => {
+    await simulate(500);
+    expect(state().rachatSimulationResponse?.montantNet).toBe(478.5);
+    await fail(RACHAT_PATHS.simulation, 1);
+    await expect(simulate(600)).rejects.toBeDefined();
+    expect([state().rachatParams, state().rachatSimulationResponse]).toEqual([undefined, undefined]);
+  });
+
+  it.each([
+    ['date', { dateMotif: '2026-03-03' }, ['PARTIEL', 'NOTAIRE', true, ['PEG'], ['PEG']]],
+    ['case', { choixSSmotif: 'SM-203' }, [undefined, undefined, undefined, [], []]],
+    ['company', { choixEntreprise: 'E1' }, [undefined, undefined, undefined, [], []]],
+  ])('keeps its entries only for the same case and company: another %s', async (_, change, left) => {
+    await saver.dispatch([
+      new SetParcours(TypeParcoursRachat.INDISPO, HOME),
+      new SetChoixRemboursement('PARTIEL'),
+      new SetDispositifForm({ code: 'PEG', form: {}, excludeDispo: true }),
+      new SetModeReglement('NOTAIRE'),
+      new ValidateUploadIbanNotaire(),
+    ]);
+    await saver.dispatch(new SetParcours(TypeParcoursRachat.INDISPO, { ...HOME, ...change }));
+    expect([
+      state().choixRemboursement,
+      state().modeReglement,
+      state().isUploadIbanNotaireValidated,
+      Object.keys(state().formByDispositif),
+      Object.keys(state().switchDispositif),
+    ]).toEqual(left);
+  });
+});
