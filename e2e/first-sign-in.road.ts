@@ -32,6 +32,7 @@ async function acceptTerms(page: Page): Promise<void> {
 road(
   'a new saver settles what he owes, and comes to the page that he wanted',
   async ({ page, look, typePassword }) => {
+    road.slow(); // six pages, and seven passwords typed key by key
     await signIn(page, '10000010', typePassword, '/#/dispositif/PEG');
     await press(page, 'Continuer');
     await expect(page.getByRole('checkbox')).toBeFocused();
