@@ -1,4 +1,5 @@
 export * from './lib/abondement';
+export * from './lib/abonnement';
 export * from './lib/affiliation';
 export * from './lib/aide';
 export * from './lib/alerte';

@@ -6,6 +6,7 @@ import { Refusal } from '../http/refusal';
 import type { Call } from '../http/routes';
 import type { Run } from '../run/run';
 import { earlier, moment } from '../savers/calendar';
+import { personOf } from '../savers/people';
 import type { Saver } from '../savers/saver';
 import { ADVISER_PERMISSIONS, PERMISSIONS, SESSION_COOKIE, type Session } from '../run/session';
 
@@ -20,7 +21,7 @@ export interface SignInEntry {
 /** From where the saver signed in, newest first; he starts with a few visits from his telephone. */
 export const signIns = ofSaver(({ saver, run }): SignInEntry[] =>
   saver.devices.slice(0, 1).flatMap(device =>
-    Array.from({ length: 12 }, (_, visit) => ({
+    Array.from({ length: personOf(saver.individu.login)?.visits ?? 12 }, (_, visit) => ({
       dateConnexion: moment(earlier(run.today, { days: 3 + 9 * visit }), '18:42'),
       geo: 'Nantes, France',
       mode: visit % 4 === 3 ? ('BIO' as const) : ('MDP' as const),

@@ -3,7 +3,8 @@ import { activeMandates, isBankAccount, signMandate } from '../records/bank-acco
 import type { Fields } from '../http/fields';
 import { found, Refusal } from '../http/refusal';
 import { refuseWhileTreated, replaceRequest, type RequestKind } from '../records/requests';
-import type { Routes } from '../http/routes';
+import { schedules } from '../records/schedules';
+import type { Routes, SaverCall } from '../http/routes';
 import { confirmed } from '../access/second-factor';
 
 const KINDS: Record<string, RequestKind[]> = {
@@ -39,17 +40,25 @@ export function bankAccounts(routes: Routes): void {
   });
   routes.delete(PATHS.mandatAnnulation, call => {
     call.needs('mandat.annuler');
-    end(activeMandates(call.saver).find(({ account }) => account.mandatDto?.id === call.params.idMandat));
+    end(
+      call,
+      activeMandates(call.saver).find(({ account }) => account.mandatDto?.id === call.params.idMandat),
+    );
   });
   routes.put(PATHS.mandatRevocation, call => {
     call.needs('mandat.annuler');
     const idPco = call.body.text('idPco');
-    end(activeMandates(call.saver).find(mandate => mandate.idPco === idPco));
+    end(
+      call,
+      activeMandates(call.saver).find(mandate => mandate.idPco === idPco),
+    );
   });
 }
 
-function end(mandate: { account: Iban } | undefined): void {
-  found(mandate).account.mandatDto = null;
+function end(call: SaverCall, mandate: { account: Iban } | undefined): void {
+  const { account } = found(mandate);
+  if (schedules(call).length) throw new Refusal(409, 'Un versement programmé utilise ce mandat.');
+  account.mandatDto = null;
 }
 
 function accountIn(body: Fields): { iban: string; codeBic: string } {

@@ -16,6 +16,8 @@ describe('codes by SMS as the second factor', () => {
     expect(await choose({ type2FA: 'SMS', code: '111111', idEvt })).toBe(200);
     expect(await signIn()).toBe(429);
 
+    const saver = browser.run.everybody().find(({ individu }) => individu.login === '10000067')!;
+    saver.individu.individuProfilDto!.flagObligation2fa = false;
     expect(await choose({ type2FA: 'NONE' })).toBe(200);
     expect(await signIn()).toBe(200);
     expect((await browser.get(PATHS.individu)).body.individuProfilDto.flagActivation2fa).toBe(true);

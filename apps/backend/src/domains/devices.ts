@@ -21,6 +21,10 @@ export function devices(routes: Routes): void {
     const { run, saver } = call;
     const device = deviceOf(call, call.params.id);
     if (device.is2FAActive) refuseAdviser(call);
+    keepCompulsoryFactor(
+      call,
+      saver.devices.filter(other => other !== device),
+    );
     saver.devices.splice(saver.devices.indexOf(device), 1);
     withdrawBioTokens({ run, saver }, device.uuid);
   });
@@ -83,15 +87,41 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
   }
   const type2FA = body.optional('type2FA');
   if (type2FA && !['SMS', 'PUSH', 'NONE'].includes(type2FA)) throw new Refusal(400);
-  if (type2FA === 'SMS' || (change.terminalDeConfiance && !device.terminalDeConfiance)) confirmedDevice(call);
-
-  Object.assign(
-    device,
-    Object.fromEntries(Object.entries(change).filter(([, value]) => value !== undefined)),
+  const changed = {
+    ...device,
+    ...Object.fromEntries(Object.entries(change).filter(([, value]) => value !== undefined)),
+  };
+  keepCompulsoryFactor(
+    call,
+    saver.devices.map(one => (one === device ? changed : one)),
+    type2FA,
   );
+  // Leaving a device that was never trusted untrusted takes no proof.
+  if (type2FA === 'SMS' || !changed.terminalDeConfiance !== !device.terminalDeConfiance)
+    confirmedDevice(call);
+
+  Object.assign(device, changed);
   if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);
   if (type2FA) chooseSecondFactor(call, type2FA);
   return shownTo(call, device);
+}
+
+/** Refuses what would leave a saver who must have a second factor without the one that he has. */
+function keepCompulsoryFactor(
+  { saver }: SaverCall,
+  devicesAfter: readonly Device[],
+  type2FA: string | null = null,
+): void {
+  const profile = profileOf({ saver });
+  const hasFactor = (devices: readonly Device[], type: string | null) =>
+    type === 'SMS' || devices.some(one => one.terminalDeConfiance && one.is2FAActive && one.hasFcmToken);
+  if (
+    profile.flagObligation2fa &&
+    hasFactor(saver.devices, profile.type2FA) &&
+    !hasFactor(devicesAfter, type2FA ?? profile.type2FA)
+  ) {
+    throw new Refusal(409, 'La double authentification est obligatoire pour ce compte.');
+  }
 }
 
 /** `flagActivation2fa` stays: it says that a second factor is offered. */

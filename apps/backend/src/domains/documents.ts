@@ -52,20 +52,31 @@ export function documents(routes: Routes): void {
     const { document } = found(
       companyDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
     );
-    return pdf(document.titre, [
-      document.type === 'GUIDE_TARIFAIRE'
-        ? 'Tenue de compte : prise en charge par l’entreprise.'
-        : 'Le capital est garanti à tout moment par l’assureur.',
-    ]);
+    return pdf(document.titre, [FIRST_LINES[document.type] ?? '']);
   });
 }
+
+const FIRST_LINES: Record<string, string> = {
+  GUIDE_TARIFAIRE: 'Tenue de compte : prise en charge par l’entreprise.',
+  FICHEFONDSEURO: 'Le capital est garanti à tout moment par l’assureur.',
+  CONDITIONS_GENERALES: 'Le contrat est souscrit par l’entreprise au profit de ses salariés.',
+  NOTICE: 'L’épargne est versée à la retraite, en rente ou en capital.',
+  TABLEAU_FRAIS: 'Frais de gestion : 0,60 % par an.',
+};
+
+/** What every contract has. */
+const OF_CONTRACTS = [
+  { type: 'NOTICE', categorie: 'CONTRAT', title: 'Notice' },
+  { type: 'CONDITIONS_GENERALES', categorie: 'CONTRAT', title: 'Conditions générales' },
+  { type: 'TABLEAU_FRAIS', categorie: 'TARIFS', title: 'Frais' },
+];
 
 interface CompanyDocument {
   company: string;
   document: DocumentContractuel;
 }
 
-/** The sheet of the guaranteed fund, for each contract that holds it, and what each employer's plans cost. */
+/** Each contract's papers, the sheet of the guaranteed fund where it is held, and what each employer's plans cost. */
 function companyDocuments(call: SaverCall): CompanyDocument[] {
   const document = (titre: string, more: Omit<DocumentContractuel, 'titre' | 'nomFichier'>) => ({
     titre,
@@ -84,6 +95,19 @@ function companyDocuments(call: SaverCall): CompanyDocument[] {
     };
     return [{ company: plan.company, document: document('Ostrevane Fonds en euros', sheet) }];
   });
+  const plans = new Set(portfolioOf(call).positions.map(({ part }) => part.plan));
+  const papers = [...plans].flatMap(({ contract, company, code }) =>
+    OF_CONTRACTS.flatMap(({ title, ...kind }) => {
+      if (!contract) return [];
+      const paper = {
+        ...kind,
+        niveauDoc: 'CONTRAT',
+        idDocument: `DOC-${contract.id}-${kind.type}`,
+        contrats: [contract.id],
+      };
+      return { company, document: document(`${title} ${code}`, paper) };
+    }),
+  );
   const prices = call.saver.employers.map(({ company }) => {
     const list = {
       type: 'GUIDE_TARIFAIRE',
@@ -94,7 +118,7 @@ function companyDocuments(call: SaverCall): CompanyDocument[] {
     };
     return { company, document: document(`Guide tarifaire ${COMPANIES[company].nomEntreprise}`, list) };
   });
-  return [...sheets, ...prices];
+  return [...sheets, ...papers, ...prices];
 }
 
 function certificate(call: SaverCall): Content {

@@ -1,30 +1,58 @@
 import { randomUUID } from 'node:crypto';
 import { PATHS } from '@zuv/models';
-import { found, Refusal } from '../http/refusal';
-import { confirmationOf, openRequest, type RequestKind, requests } from '../records/requests';
-import type { Routes, SaverCall } from '../http/routes';
+import { z } from 'zod';
 import { confirmed } from '../access/second-factor';
+import { found, Refusal } from '../http/refusal';
+import type { Routes, SaverCall } from '../http/routes';
+import { COUNTRIES } from '../records/countries';
+import { parameterOf } from '../records/parameters';
+import {
+  confirmationOf,
+  refuseWhileTreated,
+  replaceRequest,
+  type RequestKind,
+  requests,
+} from '../records/requests';
+import { batchOf } from '../records/uploads';
 
-/** What each change may say; its code and password stay out of what is kept. */
-const FIELDS = {
-  etatCivil: ['civilite', 'nom', 'prenom'],
-  adresseIndividu: [
-    'complementDestinataire',
-    'complementGeographique',
-    'voie',
-    'lieuDit',
-    'codePostal',
-    'ville',
-    'pays',
-  ],
-  fiscalIndividu: ['dateNaissance', 'villeNaissance', 'codePaysNaissance', 'nationalite', 'residenceFiscale'],
-} satisfies Partial<Record<RequestKind, string[]>>;
+const TERRITORIES = ['FRANCE', 'GUADELOUPE', 'MARTINIQUE', 'MAYOTTE', 'LA REUNION', 'GUYANE'];
+
+const filled = z.string().trim().min(1);
+const addressLine = z.string().max(38).nullable().default(null);
+const country = z.enum(COUNTRIES.map(({ codeIso3 }) => codeIso3));
+
+// What each change may say; its code and password stay out of what is kept.
+const CIVIL_STATUS = z.object({ civilite: z.enum(['M', 'MME']), nom: filled, prenom: filled });
+const ADDRESS = z.object({
+  complementDestinataire: addressLine,
+  complementGeographique: addressLine,
+  voie: addressLine,
+  lieuDit: addressLine,
+  codePostal: addressLine,
+  ville: filled.max(38),
+  pays: z.enum(COUNTRIES.map(({ country }) => country)),
+});
+const BIRTH = z.object({ villeNaissance: filled, codePaysNaissance: country, nationalite: country });
+const RESIDENCE = z.object({ residenceFiscale: filled });
 
 /** Changes that the back office checks: each becomes a pending request. */
 export function identity(routes: Routes): void {
-  routes.put(PATHS.etatCivil, call => change(call, 'etatCivil'));
-  routes.put(PATHS.adresse, call => change(call, 'adresseIndividu'));
-  routes.put(PATHS.donneesFiscales, call => change(call, 'fiscalIndividu', { idPco: `PCO-${randomUUID()}` }));
+  routes.put(PATHS.etatCivil, call => secured(call, 'etatCivil', () => civilStatus(call)));
+  routes.put(PATHS.adresse, call => secured(call, 'adresseIndividu', () => address(call)));
+  routes.put(PATHS.donneesFiscales, call =>
+    secured(call, 'fiscalIndividu', () => ({
+      ...(call.body.has('residenceFiscale')
+        ? call.body.read(RESIDENCE)
+        : { ...call.body.read(BIRTH), ...pastDay(call, 'dateNaissance') }),
+      idPco: `PCO-${randomUUID()}`,
+    })),
+  );
+  routes.post(PATHS.dateRetraite, call =>
+    open(
+      call,
+      checked(call, 'dateRetraite', () => pastDay(call, 'dateRetraite')),
+    ),
+  );
 
   routes.put(PATHS.donneesFiscalesValidation, call => {
     const { body } = call;
@@ -34,12 +62,52 @@ export function identity(routes: Routes): void {
     call.saver.individu.flagOfacValide = true;
   });
 
-  routes.put(PATHS.desactiveNPAI, ({ saver }) => void (saver.individu.estNPAIIndividu = 'N'));
+  routes.put(PATHS.desactiveNPAI, ({ saver, needs }) => {
+    needs('individuOperation.valider');
+    saver.individu.estNPAIIndividu = 'N';
+  });
 }
 
-function change(call: SaverCall, kind: keyof typeof FIELDS, more = {}): void {
-  const { body } = call;
+function address({ body }: SaverCall): object {
+  const change = body.read(ADDRESS);
+  if (TERRITORIES.includes(change.pays) && !/^\d{5}$/.test(change.codePostal ?? '')) {
+    throw new Refusal(400, 'Un code postal a cinq chiffres.');
+  }
+  return change;
+}
+
+function pastDay({ body, today }: SaverCall, name: string): object {
+  const field = body.read(z.object({ [name]: z.iso.date() }));
+  if (body.text(name) > today) throw new Refusal(400, 'Cette date est à venir.');
+  return field;
+}
+
+/** Under the rule of the two proofs, the company speaks for those who still work there. */
+function civilStatus(call: SaverCall): object {
+  const change = call.body.read(CIVIL_STATUS);
+  if (parameterOf(call.run, 'ACTIVATION_MAJ_NOM_PRENOM_2_PIECES_JUSTIF') !== 'Y') return change;
+  if (call.saver.employers[0]?.status === 'PRESENT') {
+    throw new Refusal(403, 'Ce changement se demande auprès de votre entreprise.');
+  }
+  const batch = call.body.optional('idLotUpload');
+  if (!batch || batchOf(call, batch).length < 2) throw new Refusal(422, 'Deux justificatifs sont demandés.');
+  return change;
+}
+
+function checked(call: SaverCall, kind: RequestKind, read: () => object) {
+  call.needs('individuOperation.valider');
+  const change = read();
+  refuseWhileTreated(call, [kind]);
+  return { [kind]: change };
+}
+
+/** The code comes last: a change that is refused doesn't spend it. */
+function secured(call: SaverCall, kind: RequestKind, read: () => object): void {
+  const changes = checked(call, kind, read);
   confirmed(call);
-  const value = Object.fromEntries(FIELDS[kind].map(field => [field, body.optional(field)]));
-  openRequest(call, { [kind]: { ...value, ...more } }, body.optional('idLotUpload'));
+  open(call, changes);
+}
+
+function open(call: SaverCall, changes: object): void {
+  replaceRequest(call, changes, call.body.optional('idLotUpload'));
 }

@@ -31,7 +31,9 @@ import { serviceRequests } from './service-requests';
 import { session } from './session';
 import { signInRoutes } from './sign-in';
 import { startUp } from './start-up';
+import { subscriptionRoutes } from './subscriptions';
 import { fundSwitch } from './switch/routes';
+import { taxAmounts } from './tax-amounts';
 import { testHandles } from './test-handles';
 import { uploads } from './uploads';
 import { withdrawal } from './withdrawal/routes';
@@ -44,6 +46,8 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   recovery,
   push,
   saver,
+  subscriptionRoutes,
+  taxAmounts,
   contacts,
   identity,
   bankAccounts,

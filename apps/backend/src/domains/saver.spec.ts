@@ -114,7 +114,13 @@ describe('an upload', () => {
     expect(await upload(batch, Buffer.concat([Buffer.from('%PDF-1.4'), Buffer.alloc(3_000_000)]))).toBe(204);
     expect(await upload('LOT-1', '%PDF-1.4')).toBe(404);
 
-    const proofs = { ...(await withCode()), voie: '1 rue Neuve', idLotUpload: batch };
+    const proofs = {
+      ...(await withCode()),
+      voie: '1 rue Neuve',
+      ville: 'GAND',
+      pays: 'BELGIQUE',
+      idLotUpload: batch,
+    };
     expect((await browser.put('/api/individu/adresse', proofs)).status).toBe(204);
     expect((await browser.get('/api/demande')).body.at(-1)).toMatchObject({
       flagUpload: true,

@@ -12,6 +12,7 @@ import { hasProofs } from '../records/uploads';
 export function serviceRequests(routes: Routes): void {
   routes.get(PATHS.demandes, requests);
   routes.delete(PATHS.demande, call => {
+    call.needs('individuOperation.valider');
     const request = requestOf(call, ({ id }) => id === call.params.id);
     const idPco = confirmationOf(request);
     if (idPco) cancelContact(call, idPco);
@@ -34,10 +35,6 @@ export function serviceRequests(routes: Routes): void {
     setProofs(request, 'Attendu');
   });
 
-  routes.post(PATHS.dateRetraite, call => {
-    const dateRetraite = call.body.text('dateRetraite');
-    openRequest(call, { dateRetraite: { dateRetraite } }, call.body.optional('idLotUpload'));
-  });
   routes.post(PATHS.rente, call => {
     call.needs('individuOperation.valider');
     contractParts(call, call.params.idContrat, call.params.numAffilie);

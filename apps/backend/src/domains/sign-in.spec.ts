@@ -215,15 +215,18 @@ describe('the second factor', () => {
       })
     ).body.idEvenement;
 
+  const distrust = async () =>
+    browser.put('/api/individu/devices/DV-1', { isConfiance: false, code: '111111', idEvt: await askCode() });
+
   beforeEach(async () => {
     await browser.signIn('10000001', PASSWORD);
-    await browser.put('/api/individu/devices/DV-1', { id: 'DV-1', isConfiance: false });
+    await distrust();
   });
 
   it('passes one request', async () => {
     const event = await askCode();
     expect((await trust('111111', event)).body).toMatchObject({ terminalDeConfiance: true });
-    await browser.put('/api/individu/devices/DV-1', { id: 'DV-1', isConfiance: false });
+    await distrust();
     expect((await trust('111111', event)).status).toBe(403);
   });
 

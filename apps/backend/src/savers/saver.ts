@@ -4,6 +4,8 @@ import type { CompanyId } from './plans';
 
 export interface Employer {
   company: CompanyId;
+  /** Without it: "COMMUN". */
+  subStatus?: string;
   status: 'PRESENT' | 'SORTI' | 'RETRAITE';
   /** He may pay in there only some months from now. */
   monthsToAccess?: number;

@@ -95,6 +95,7 @@ const routes: Routes = [
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
   ),
   area('prime', () => import('./prime/prime.module').then(m => m.PrimeModule)),
+  area('profil', () => import('./profil/profil.module').then(m => m.ProfilModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),

@@ -8,6 +8,7 @@ import { HELP } from './help';
 import { JOURNAL } from './journal';
 import { PAYMENTS } from './payments';
 import type { Person } from './person';
+import { PROFILE } from './profile';
 import { WITHDRAWAL } from './withdrawal';
 import { SWITCH } from './switch';
 
@@ -20,6 +21,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   BONUS, // 10000070 to 10000075
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
+  PROFILE, // 10000060 to 10000066
   WITHDRAWAL, // 10000050 to 10000059
   SWITCH, // 10000040 to 10000044
   PAYMENTS, // 10000030 to 10000038

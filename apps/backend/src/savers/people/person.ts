@@ -1,4 +1,5 @@
 import type {
+  Abonnement,
   Alerte,
   Device,
   Individu,
@@ -29,6 +30,9 @@ export interface Person {
   individu?: Partial<Individu>;
   profil?: Partial<IndividuProfil>;
   user?: Partial<IndividuUser>;
+  /** How often he has signed in before; without it, 12 times. */
+  visits?: number;
+  subscriptions?: readonly Abonnement[];
   /** Has never trusted a device. */
   withoutPhone?: boolean;
   /** Beside his trusted phone: what sets each apart from it. */

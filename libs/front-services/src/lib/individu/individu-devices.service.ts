@@ -1,8 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Device, type DeviceUpdate, PATHS } from '@zuv/models';
+import { type Connexion, type Device, type DeviceUpdate, PATHS } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
+
+export interface ConnexionsPage {
+  /** Of all pages. */
+  count: number;
+  connexions: Connexion[];
+}
 
 /** The devices that a saver has signed in with, and his way back after he has lost the trusted one. */
 @Injectable({ providedIn: 'root' })
@@ -22,6 +28,11 @@ export class IndividuDevicesService {
 
   deleteDevice(id: string): Observable<unknown> {
     return this.http.delete(this.url(PATHS.device, { id }));
+  }
+
+  /** Past sign-ins, the latest first; pages count from 0. */
+  getConnexions(page: number, taille: number): Observable<ConnexionsPage> {
+    return this.http.get<ConnexionsPage>(this.url(PATHS.connexions), { params: { page, taille } });
   }
 
   /** Sends a code to the number on file. */

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { type AbonnementDto, PATHS } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
 
@@ -29,8 +29,8 @@ export class IndividuService {
       .pipe(map(({ cotisations }) => cotisations));
   }
 
-  getAbonnements(): Observable<AbonnementParams[]> {
-    return this.http.get<AbonnementParams[]>(this.url(PATHS.abonnements));
+  getAbonnements(): Observable<AbonnementDto[]> {
+    return this.http.get<AbonnementDto[]>(this.url(PATHS.abonnements));
   }
 
   updateAbonnement(abonnementParams: AbonnementParams): Observable<unknown> {

@@ -6,6 +6,7 @@ import {
   map,
   merge,
   type Observable,
+  of,
   Subject,
   take,
   throwIfEmpty,
@@ -29,8 +30,10 @@ export interface SecuredRequest<T> {
   kind: ConfirmOperationEnum;
   /** What the dialog repeats above the code. */
   summary?: ChangeSummary;
+  /** Goes before each attempt, however long it takes: gives the batch, or fails with the `Message` to show. */
+  proofs?: () => Observable<string | null>;
   /** Sends the change with all four fields of the second factor, and gives its answer. */
-  request: (credential: CredentialOrSMSCode) => Observable<T>;
+  request: (credential: CredentialOrSMSCode, idLotUpload: string | null) => Observable<T>;
   /** The change is recorded and the dialog closed. */
   done: (answer: T) => void;
   /** The reason for a refusal other than a wrong code. Without one, the dialog gives the back end's own. */
@@ -133,28 +136,36 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       end(() => order.done(answer));
     };
 
-    const refused = (error: ZuvError) => {
+    const turnDown = (reason: Message) => {
       pending$.next(false);
-      if (UNANSWERED.includes(error.status)) {
-        end(order.cancelled);
-        return leadToHistory();
-      }
-      const isWrongCode = error.status === 401 || error.status === 403;
-      const reason = isWrongCode
-        ? `ui.component.securisation.message_erreur_${confirmation.numeroOperation}`
-        : (order.explain?.(error) ?? reasonOf(error));
       if (isOpen) return refusals$.next({ reason });
       tell(reason);
       end(order.cancelled);
     };
 
-    const emitCredentialOrCode = (credential: CredentialOrSMSCode) => {
-      if (pending$.value || hasEnded) return;
-      pending$.next(true);
-      outcomeOf(() => order.request(credential)).subscribe({
+    const refused = (error: ZuvError) => {
+      if (UNANSWERED.includes(error.status)) {
+        end(order.cancelled);
+        return leadToHistory();
+      }
+      const isWrongCode = error.status === 401 || error.status === 403;
+      turnDown(
+        isWrongCode
+          ? `ui.component.securisation.message_erreur_${confirmation.numeroOperation}`
+          : (order.explain?.(error) ?? reasonOf(error)),
+      );
+    };
+
+    const send = (credential: CredentialOrSMSCode, idLotUpload: string | null) =>
+      outcomeOf(() => order.request(credential, idLotUpload)).subscribe({
         next: outcome => ('error' in outcome ? refused(outcome.error) : accepted(outcome.answer)),
         error: (error: unknown) => refused({ ...toZuvError(errorNames[0] ?? order.kind, error), error }),
       });
+
+    const emitCredentialOrCode = (credential: CredentialOrSMSCode) => {
+      if (pending$.value || hasEnded) return;
+      pending$.next(true);
+      (order.proofs?.() ?? of(null)).subscribe({ next: batch => send(credential, batch), error: turnDown });
     };
 
     let isRenewing = false;

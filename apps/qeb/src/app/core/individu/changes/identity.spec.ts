@@ -56,7 +56,10 @@ describe('the identity of a saver', () => {
   });
 
   it.each([
-    [{ dateNaissance: '1984-05-17' }, true],
+    [
+      { dateNaissance: '1984-05-17', villeNaissance: 'ANGERS', codePaysNaissance: 'FRA', nationalite: 'FRA' },
+      true,
+    ],
     [{ residenceFiscale: 'RESNS' }, false],
   ])('after tax data %j asks for its request: %s', async (fields, asked) => {
     await saver.dispatch(new IndividuDonneesFiscalesRequest({ ...fields, ...(await confirmation()) }));

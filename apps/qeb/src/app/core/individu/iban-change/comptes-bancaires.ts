@@ -1,9 +1,12 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Individu } from '@zuv/models';
-import { combineLatest, type Observable, take } from 'rxjs';
+import { combineLatest, type Observable, switchMap, take, throwError } from 'rxjs';
 import type { DemandesByKind } from '../../demandes-service/demandes-service.model';
 import { DEMANDES_PROVIDER } from '../../demandes-service/demandes-service.provider';
 import { Requests } from '../../store/requests';
+import { GetVVPRequest } from '../../versement-rachat/versement-rachat.action';
+import { VersementRachatState } from '../../versement-rachat/versement-rachat.state';
 import {
   CreateMandatRequest,
   CreateMandatSuccess,
@@ -51,8 +54,15 @@ export class ComptesBancaires {
     return this.requests.change(new CreateMandatRequest(), CreateMandatSuccess);
   }
 
-  /** Fails with 409 while a scheduled payment stands on the mandate. */
+  /** Fails with 409, as the back end would, while the saver has a scheduled payment. */
   revoquerMandat(idPco: string): Observable<unknown> {
-    return this.requests.change(new RevoqueMandatRequest(idPco), RevoqueMandatSuccess);
+    return this.requests.follow(new GetVVPRequest(), VersementRachatState.vvp).pipe(
+      take(1),
+      switchMap(scheduled =>
+        scheduled.length
+          ? throwError(() => new HttpErrorResponse({ status: 409 }))
+          : this.requests.change(new RevoqueMandatRequest(idPco), RevoqueMandatSuccess),
+      ),
+    );
   }
 }

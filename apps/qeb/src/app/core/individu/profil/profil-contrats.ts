@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngxs/store';
 import type { ContratPer, DocumentContractuel } from '@zuv/models';
-import { filter, map, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import {
   DocumentAttacheRequest,
   DocumentAttacheSuccess,
@@ -17,7 +16,6 @@ import { Requests } from '../../store/requests';
 /** The part of the profile's facade that reads a saver's stores. */
 @Injectable({ providedIn: 'root' })
 export class ProfilContrats {
-  private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly pco = inject(PcoService);
 
@@ -26,22 +24,21 @@ export class ProfilContrats {
   }
 
   getContratsPer(): Observable<ContratPer[]> {
-    this.store.dispatch(new IndividuContratsPerRequest());
-    return this.store.select(IndividuState.contratsPer).pipe(
-      filter(answer => !!answer),
-      map(({ contrats }) => contrats),
-    );
+    return this.requests
+      .follow(new IndividuContratsPerRequest(), IndividuState.contratsPer)
+      .pipe(map(({ contrats }) => contrats));
   }
 
   getDocumentsJyxContractuels(
     idEnt: string,
     parameters: DocumentsParameters,
   ): Observable<DocumentContractuel[]> {
-    this.store.dispatch(new DocumentsContractuelsRequest({ idEnt, parameters }));
-    return this.store.select(DocumentsState.documentsContractuels).pipe(
-      filter(documents => !!documents),
-      map(documents => documents.filter(({ contrats }) => contrats.includes(parameters.idContrat ?? ''))),
-    );
+    const request = new DocumentsContractuelsRequest({ idEnt, parameters });
+    return this.requests
+      .follow(request, DocumentsState.documentsContractuels)
+      .pipe(
+        map(documents => documents.filter(({ contrats }) => contrats.includes(parameters.idContrat ?? ''))),
+      );
   }
 
   getDocumentAttache(idDocument: string, fileName: string): Observable<unknown> {

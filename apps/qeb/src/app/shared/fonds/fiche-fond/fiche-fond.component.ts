@@ -11,7 +11,17 @@ import {
 } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { DocumentContractuel, PositionFonds } from '@zuv/models';
-import { asyncScheduler, EMPTY, map, type Observable, observeOn, Subject, switchMap, take } from 'rxjs';
+import {
+  asyncScheduler,
+  catchError,
+  EMPTY,
+  map,
+  type Observable,
+  observeOn,
+  Subject,
+  switchMap,
+  take,
+} from 'rxjs';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import type { FondContexte, OrigineFond } from '../../../core/dispositifs/dispositifs.action';
 import { PROFIL_PROVIDER } from '../../../core/individu/profil/profil.provider';
@@ -163,6 +173,7 @@ export class FicheFondComponent implements OnInit {
             ),
           );
       }),
+      catchError(() => EMPTY), // the sheet does without its link
       takeUntilDestroyed(this.destroyRef),
     );
   }

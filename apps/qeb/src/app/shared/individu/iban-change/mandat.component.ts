@@ -26,7 +26,7 @@ import { IbanComponent } from './iban.component';
       </div>
       <div>
         <dt><trad key="profil#banque.mandat.ics" /></dt>
-        <dd>{{ mandat()?.ics || '-' }}</dd>
+        <dd class="num">{{ mandat()?.ics || '-' }}</dd>
       </div>
       <div>
         <dt><trad key="profil#banque.mandat.date" /></dt>

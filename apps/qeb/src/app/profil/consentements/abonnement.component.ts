@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { type AbonnementDto, STATUT_ABONNE, STATUT_DESABONNE } from '@zuv/models';
+import { SwitchComponent } from '../../shared/forms/switch.component';
+import { SharedModule } from '../../shared/shared.module';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { Session } from '../../core/security/session';
+import { toldSubmission } from '../frame/told-submission';
+import { ProfilConsentements } from './profil-consentements';
+
+/** The subscription to the simulator's second level. It can only be ended here. */
+@Component({
+  selector: 'app-abonnement',
+  imports: [LoadedDirective, SharedModule, SwitchComponent],
+  template: `
+    <ng-container *appLoaded="abonnement; let held; height: 56">
+      <app-switch
+        label="profil#abonnement.libelle"
+        [checked]="sending.pending() || held?.libelleStatut === statutAbonne"
+        [disabled]="!mayEnd || sending.pending() || !held || held.libelleStatut === statutDesabonne"
+        (flip)="updateAbonnement(held!)"
+      />
+      @if (held?.dateFinPeriode | format: 'date' : 'fullDate'; as date) {
+        <p class="small quiet"><trad key="profil#abonnement.fin" [interpolation]="{ date }" /></p>
+      }
+    </ng-container>
+  `,
+  styles: ':host { display: block; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AbonnementComponent {
+  private readonly provider = inject(ProfilConsentements);
+
+  protected readonly statutAbonne = STATUT_ABONNE;
+  protected readonly statutDesabonne = STATUT_DESABONNE;
+  protected readonly mayEnd = inject(Session).permissions.includes('individuOperation.valider');
+  protected readonly abonnement = rxResource({ stream: () => this.provider.getAbonnementNiv2() });
+  protected readonly sending = toldSubmission();
+
+  protected updateAbonnement(held: AbonnementDto): void {
+    this.sending.send(
+      () => this.provider.endAbonnementNiv2(),
+      () => this.abonnement.set({ ...held, libelleStatut: STATUT_DESABONNE }),
+    );
+  }
+}

@@ -1,0 +1,39 @@
+import { IndividuConsentementEnum } from '../../core/individu/individu.model';
+import {
+  changedByAll,
+  CONSENTEMENT_PUSH_ENQUETES_SATISFACTION as SURVEYS,
+  consentGroups,
+} from './consent-groups';
+
+const PARTNER = IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE;
+const consent = (nomProduit: string, gamme: string, statut?: boolean) => ({
+  codeProduit: nomProduit,
+  nomProduit,
+  gamme,
+  statut,
+});
+
+describe('the consents to be contacted', () => {
+  const groups = consentGroups([
+    consent('letter', 'INTERET_LEGITIME'),
+    consent(SURVEYS, 'INTERET_LEGITIME', false),
+    consent('offers', 'CONSENTEMENT'),
+    consent(PARTNER, 'CONSENTEMENT'),
+    consent('notices', 'REGLEMENTAIRE', true),
+  ]);
+
+  it('count as given without an answer under a legitimate interest alone', () => {
+    expect(groups).toMatchObject([
+      { statut: true, consents: [{ nomProduit: 'letter', statut: true }] },
+      { statut: false, consents: [{ nomProduit: SURVEYS, statut: false }] },
+      { statut: false, consents: [{ statut: undefined }, { statut: undefined }] },
+    ]);
+  });
+
+  it.each([
+    [true, [SURVEYS, 'offers']],
+    [false, ['letter', 'offers']],
+  ])('all set to %s change %j, and never give the partner’s', (statut, names) => {
+    expect(changedByAll(groups, statut)).toMatchObject(names.map(nomProduit => ({ nomProduit, statut })));
+  });
+});

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import type { Individu } from '@zuv/models';
+import { type DemandeObj, DemandeState } from '../../core/demandes-service/demandes-service.model';
+import { isNPAI } from '../../core/individu/individu.model';
+import { addressLines } from '../../shared/individu/address/address.component';
+import { DemandeEnCoursComponent } from '../../shared/individu/demande-en-cours/demande-en-cours.component';
+import { SharedModule } from '../../shared/shared.module';
+import { DatumComponent } from '../frame/datum.component';
+
+/** The saver's postal address, with its pending change. */
+@Component({
+  selector: 'app-profil-adresse',
+  imports: [DatumComponent, DemandeEnCoursComponent, SharedModule],
+  template: `
+    <app-datum
+      label="profil#ui.page.profil.mes_coordonnees.adr_postale"
+      [action]="action()"
+      (press)="modifAdressPostale.emit()"
+    >
+      @for (line of lines(); track $index) {
+        <p>{{ line }}</p>
+      } @empty {
+        -
+      }
+      <ng-container ngProjectAs="[more]">
+        @let demande = dSAdressIndiv();
+        @if (demande && demande.state) {
+          <app-demande-en-cours
+            [demande]="demande"
+            [text]="'profil#ui.page.profil.mes_coordonnees.alerte_postale_' + demande.state"
+            (cancel)="cancelDemande.emit($event)"
+          />
+        }
+        @if (isWithheld()) {
+          <p class="small quiet"><trad key="profil#adresse.par_entreprise" /></p>
+        }
+        @if (isReturned()) {
+          <p class="note note-danger">
+            <app-icon name="danger" />
+            <trad key="profil#adresse.npai" />
+          </p>
+          <div class="acts">
+            <button
+              type="button"
+              class="btn"
+              [appCloneurPerm]="['individuOperation.valider']"
+              [attr.aria-busy]="pending()"
+              (click)="confirmAdress.emit()"
+            >
+              <trad key="profil#adresse.confirmer" />
+            </button>
+          </div>
+        }
+      </ng-container>
+    </app-datum>
+  `,
+  host: { class: 'card list' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfilAdresseComponent {
+  readonly individu = input.required<Individu>();
+  readonly dSAdressIndiv = input<DemandeObj>();
+  /** The company lets its employees abroad change their address online. */
+  readonly flagInternetModifAdr = input(false);
+  readonly pending = input(false);
+
+  readonly modifAdressPostale = output();
+  readonly confirmAdress = output();
+  readonly cancelDemande = output<string>();
+
+  private readonly address = computed(() => this.individu().adressePrincipaleDto);
+  private readonly isAbroad = computed(
+    () => !this.address()?.codePostal && (this.address()?.paysIso3 || 'FRA') !== 'FRA',
+  );
+  private readonly isKnown = computed(() => !!this.address()?.codePostal || this.isAbroad());
+
+  protected readonly lines = computed(() => {
+    const address = this.address();
+    return address ? addressLines(address) : [];
+  });
+  protected readonly isWithheld = computed(() => this.isAbroad() && !this.flagInternetModifAdr());
+  protected readonly isReturned = computed(() => this.isKnown() && isNPAI(this.individu()));
+  protected readonly action = computed(() => {
+    if (this.isWithheld() || this.dSAdressIndiv()?.state === DemandeState.BACK_OFFICE) return null;
+    return this.isKnown() ? 'profil#modifier' : 'profil#ajouter';
+  });
+}

@@ -1,0 +1,180 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import type { IndividuProfil } from '@zuv/models';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { StatutCoord } from '../../core/constants/statut-coord';
+import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
+import { numberOnFile } from '../../core/individu/mobile-change/number-on-file';
+import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { ProfilPageComponent } from '../frame/profil-page.component';
+import { profilTags } from '../frame/profil-tags';
+import { provedChanges } from '../frame/proved-changes';
+import { toldSubmission } from '../frame/told-submission';
+import { ProfilProviderImpl } from '../profil-provider.impl';
+import { ProfilAdresseComponent } from './profil-adresse.component';
+import { type PhoneKind, ProfilCoordonneesComponent } from './profil-coordonnees.component';
+
+const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseigner_${what}`;
+
+/** How the saver is reached: e-mail, telephones, postal address. */
+@Component({
+  selector: 'app-profil-coordonnees-page',
+  imports: [LoadedDirective, ProfilAdresseComponent, ProfilCoordonneesComponent, ProfilPageComponent],
+  template: `
+    <app-profil-page>
+      <ng-container *appLoaded="dossier; let dossier; height: 480">
+        <app-profil-coordonnees
+          [profil]="dossier.individu.individuProfilDto"
+          (addEmail)="addEmail()"
+          (validateEmail)="validateEmail()"
+          (addTelephone)="addTelephone($event)"
+          (validateTel)="openValidationMobileModal()"
+          (cancelOperation)="openConfirmationAnnulation($event)"
+        />
+        <app-profil-adresse
+          [individu]="dossier.individu"
+          [dSAdressIndiv]="dossier.demandes.adresseIndividu"
+          [flagInternetModifAdr]="flagInternetModifAdr()"
+          [pending]="sending.pending()"
+          (modifAdressPostale)="openAdressFormUpdate()"
+          (confirmAdress)="confirmAdress()"
+          (cancelDemande)="cancelDemande($event)"
+        />
+      </ng-container>
+    </app-profil-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ProfilCoordonneesPageComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly profil = inject(ProfilProviderImpl);
+  private readonly tags = profilTags();
+  private readonly dialogs = provedChanges(
+    ErrorIndividuEnum.ADRESSE_POSTALE_ERROR,
+    ErrorIndividuEnum.MAJ_TEL_ERROR,
+  );
+
+  protected readonly sending = toldSubmission();
+  protected readonly cancelDemande = demandeCancellation();
+  protected readonly dossier = rxResource({ stream: () => this.profil.getDossier() });
+  private readonly entreprise = rxResource({
+    params: () => (this.dossier.hasValue() && this.dossier.value().individu.idEntreprise) || undefined,
+    stream: ({ params: id }) => this.app.getEntreprise(id),
+  });
+  protected readonly flagInternetModifAdr = computed(
+    () => this.entreprise.hasValue() && !!this.entreprise.value().habilitationEntreprise.flagInternetModifAdr,
+  );
+
+  /** As the store has it now: a widget reports its success before the page is drawn anew. */
+  private get contacts(): IndividuProfil | null | undefined {
+    return this.app.individu?.individuProfilDto;
+  }
+
+  protected addEmail(): void {
+    this.tags.form('adresse_mail');
+    this.dialogs.open({
+      dialog: 'emailModal',
+      title: titleOf('email'),
+      events: { openValidationModal: () => this.openValidationModal() },
+    });
+  }
+
+  /** The code that came with the change may be long gone. */
+  protected validateEmail(): void {
+    const { email, idPcoEmail = null } = this.contacts ?? {};
+    if (email) this.sending.send(() => this.profil.updateEmail(email, idPcoEmail));
+    this.openValidationModal();
+  }
+
+  private openValidationModal(): void {
+    if (this.contacts?.statutEmail !== StatutCoord.A_INTEG) return this.dialogs.close();
+    this.tags.confirmation('adresse_mail');
+    this.dialogs.open({
+      dialog: 'emailValidationModal',
+      title: titleOf('email_validation'),
+      secondaryBtn: {
+        label: 'profil#ui.page.profil.button_annuler_demande',
+        appCloneurPerm: ['individuEmail.modifier'],
+        do: () => this.openConfirmationAnnulation(this.contacts?.idPcoEmail ?? null),
+      },
+      events: { closeModal: this.dialogs.close },
+    });
+  }
+
+  protected addTelephone(mobileType: PhoneKind): void {
+    const tag = `numero_${mobileType}`;
+    const title = titleOf(mobileType);
+    this.tags.form(tag);
+    if (mobileType === 'mobile') {
+      return this.dialogs.open({
+        dialog: 'mobileModal',
+        title,
+        payload: { individuTelInfo: numberOnFile(this.contacts) },
+        events: { openValidationMobileModal: () => this.openValidationMobileModal() },
+      });
+    }
+    const validateTelephone = (tel: string) =>
+      this.dialogs.send(
+        () => this.profil.majTelephone({ tel, mobileType }),
+        () => this.tags.accepted(tag),
+      );
+    this.dialogs.open({ dialog: 'telModal', title, events: { validateTelephone } });
+  }
+
+  protected openValidationMobileModal(): void {
+    if (this.contacts?.statutTelPortable !== StatutCoord.A_INTEG) return this.dialogs.close();
+    this.tags.confirmation('numero_mobile');
+    const reEnterPhone = () =>
+      this.sending.send(
+        () => this.profil.cancelOperation(this.contacts?.idPcoTelPortable ?? null),
+        () => this.addTelephone('mobile'),
+      );
+    this.dialogs.open({
+      dialog: 'mobileValidationModal',
+      title: titleOf('mobile_validation'),
+      events: { closeModal: this.dialogs.close, reEnterPhone },
+    });
+  }
+
+  protected openConfirmationAnnulation(idPco: string | null): void {
+    this.dialogs.ask(
+      {
+        title: 'ui.component.annulation_operation.titre',
+        tertiaryBtn: { label: 'ui.component.annulation_operation.keep' },
+      },
+      'ui.component.annulation_operation.confirm',
+      () => this.dialogs.send(() => this.profil.cancelOperation(idPco)),
+    );
+  }
+
+  protected openAdressFormUpdate(): void {
+    this.dialogs.enter({
+      kind: ConfirmOperationEnum.MAJ_COORD_POSTALE,
+      tag: 'adresse_postale',
+      sousMotif: 'MAD_GED_MAJREF_ADR',
+      form: (shared, submit) => ({
+        ...shared,
+        dialog: 'adressModal',
+        title: 'profil#ui.page.mes_coordonnees.renseigner_adresse',
+        events: {
+          submitAdressPostal: value =>
+            submit({
+              file: value.file,
+              params: value.addressParams,
+              summary: { adressPostalFormValue: value },
+            }),
+        },
+      }),
+      request: change => this.profil.updateAdresse(change),
+    });
+  }
+
+  protected confirmAdress(): void {
+    this.sending.send(
+      () => this.profil.confirmAdresse(),
+      () => this.app.showSnackBar({ message: 'profil#adresse.confirmee', opts: { duration: 5000 } }),
+    );
+  }
+}

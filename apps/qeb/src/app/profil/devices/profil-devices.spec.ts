@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { lastValueFrom } from 'rxjs';
+import { localBackEnd } from '../../../testing/local-back-end';
+import { saverStore } from '../../../testing/saver-store';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { IndividuDevicesRequest } from '../../core/individu/devices.action';
+import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
+import { PushTokenSuccess } from '../../core/push/push.action';
+import { PUSH_PROVIDER } from '../../core/push/push.provider';
+import { ProfilDevices } from './profil-devices';
+
+describe('the devices of a saver, seen from one of his phones', () => {
+  const backEnd = localBackEnd();
+  const [OWN, OTHER] = ['DV-64', 'DV-64-2'];
+
+  async function start(isAllowed = true) {
+    const { store, dispatch } = await saverStore(backEnd, '10000064');
+    await dispatch(new IndividuDevicesRequest());
+    const device = (id: string) =>
+      store.selectSnapshot(IndividuDevicesState.devices).find(one => one.id === id);
+    vi.spyOn(TestBed.inject(APP_PROVIDER), 'currentDevice', 'get').mockImplementation(() => device(OWN));
+    vi.spyOn(TestBed.inject(PUSH_PROVIDER), 'setupNativePushNotifications').mockImplementation(
+      async (uuid, idDevice) => {
+        if (isAllowed) await dispatch(new PushTokenSuccess({ fcmToken: 'token', uuid, idDevice }));
+      },
+    );
+    const devices = TestBed.inject(ProfilDevices);
+    const approveOn = (id: string) =>
+      lastValueFrom(devices.updatePush({ id, is2FAActive: true, type2FA: 'PUSH' }, true), {
+        defaultValue: null,
+      });
+    return { devices, device, approveOn };
+  }
+
+  it('registers this phone before it approves sign-ins, and gives its token to no other', async () => {
+    const { approveOn, device } = await start();
+    await approveOn(OWN);
+    await approveOn(OTHER);
+    expect([device(OWN), device(OTHER)]).toMatchObject([
+      { is2FAActive: true, hasFcmToken: true },
+      { is2FAActive: true, hasFcmToken: false },
+    ]);
+  });
+
+  it('stops waiting when the saver allows no notifications', async () => {
+    const { approveOn, device } = await start(false);
+    expect(await approveOn(OWN)).toBeNull();
+    expect(device(OWN)?.is2FAActive).toBe(false);
+  });
+
+  it('leaves the biometric sign-in off when no token comes', async () => {
+    const { devices, device } = await start();
+    await backEnd.turn({ failures: [{ method: 'POST', path: '/api/individu/bio/token', status: 503 }] });
+    await lastValueFrom(devices.saveBiometrics(true));
+    expect(device(OWN)?.biometrics).toBe(false);
+  });
+});

@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { Device, DeviceUpdate } from '@zuv/models';
+import { type ConnexionsPage, IndividuDevicesService } from '@zuv/services';
+import { defer, EMPTY, isEmpty, type Observable, of, switchMap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { ConfigState } from '../../core/config/config.state';
+import { DeviceUpdates } from '../../core/individu/device-updates';
+import {
+  IndividuDeviceDeleteRequest,
+  IndividuDeviceDeleteSuccess,
+  IndividuDevicesRequest,
+} from '../../core/individu/devices.action';
+import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
+import { PUSH_PROVIDER } from '../../core/push/push.provider';
+import { PushState } from '../../core/push/push.state';
+import {
+  ClearBioTokenRequest,
+  GetBioTokenRequest,
+  GetBioTokenSuccess,
+} from '../../core/security/biometric.action';
+import { Requests } from '../../core/store/requests';
+
+/** The saver's devices and past sign-ins. Each stream fails with its request. */
+@Injectable({ providedIn: 'root' })
+export class ProfilDevices {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+  private readonly updates = inject(DeviceUpdates);
+  private readonly service = inject(IndividuDevicesService);
+  private readonly push = inject(PUSH_PROVIDER);
+
+  get pushEnabled(): boolean {
+    return this.store.selectSnapshot(ConfigState.pushEnabled);
+  }
+
+  getDevices(): Observable<Device[]> {
+    return this.requests.follow(new IndividuDevicesRequest(), IndividuDevicesState.devices);
+  }
+
+  getConnexions(page: number, size: number): Observable<ConnexionsPage> {
+    return this.service.getConnexions(page, size);
+  }
+
+  updateDevice(update: DeviceUpdate): Observable<Device> {
+    return this.updates.save(update);
+  }
+
+  /**
+   * An update of what reaches a device by push message. This phone is registered first when it is to be reached;
+   * without a token, because the saver refused or the registration failed, nothing is sent and nothing comes.
+   */
+  updatePush(update: DeviceUpdate, isOn: boolean): Observable<unknown> {
+    const current = this.app.currentDevice;
+    if (current?.id !== update.id) return this.updateDevice(update);
+    return defer(async () => isOn && this.push.setupNativePushNotifications(current.uuid, current.id)).pipe(
+      switchMap(() => {
+        const fcmToken = this.store.selectSnapshot(PushState.fcmToken) ?? undefined;
+        if (isOn && !(fcmToken && this.app.currentDevice?.hasFcmToken)) return EMPTY;
+        return this.updateDevice({ ...update, fcmToken });
+      }),
+    );
+  }
+
+  deleteDevice(id: string): Observable<unknown> {
+    return this.requests.change(new IndividuDeviceDeleteRequest(id), IndividuDeviceDeleteSuccess);
+  }
+
+  /** For the current device. A phone that gets no token is not left marked as signing in by itself. */
+  saveBiometrics(biometrics: boolean): Observable<unknown> {
+    const device = this.app.currentDevice;
+    if (!device || device.biometrics === biometrics) return of(true);
+    const save = (biometrics: boolean) => this.updateDevice({ id: device.id, biometrics });
+    if (!biometrics)
+      return save(false).pipe(switchMap(() => this.store.dispatch(new ClearBioTokenRequest())));
+    return save(true).pipe(
+      switchMap(() => this.requests.load(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(isEmpty())),
+      switchMap(hasFailed => (hasFailed ? save(false) : of(true))),
+    );
+  }
+}

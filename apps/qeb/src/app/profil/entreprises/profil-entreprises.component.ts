@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import type { Salarie } from '@zuv/models';
+import type { DemandeObj } from '../../core/demandes-service/demandes-service.model';
+import { DemandeEnCoursComponent } from '../../shared/individu/demande-en-cours/demande-en-cours.component';
+import { SharedModule } from '../../shared/shared.module';
+import { mainEmployer } from '../etat-civil/etat-civil-rules';
+
+/** Where the saver works and has worked, and the date at which he retired. */
+@Component({
+  selector: 'app-profil-entreprises',
+  imports: [DemandeEnCoursComponent, SharedModule],
+  templateUrl: './profil-entreprises.component.html',
+  styleUrl: '../frame/section.scss',
+  host: { class: 'stack' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfilEntreprisesComponent {
+  readonly salarieDto = input.required<readonly Salarie[]>();
+  readonly dsRetraite = input<DemandeObj>();
+  readonly activationPerco = input(false);
+  readonly flagRetraiteJustifiee = input(false);
+
+  readonly launchMajRetraite = output();
+  readonly cancelDS = output<string>();
+
+  protected readonly entreprisePrincipale = computed(() => mainEmployer(this.salarieDto()));
+  protected readonly autreEntreprise = computed(() =>
+    this.salarieDto().filter(salarie => salarie !== this.entreprisePrincipale()),
+  );
+
+  protected sousStatutOf({ sousStatut }: Salarie): string | null | undefined {
+    return sousStatut === 'COMMUN' ? null : sousStatut;
+  }
+}
