@@ -15,10 +15,11 @@ export interface ProfilPageData {
   selector: 'app-profil-page',
   imports: [SubnavComponent],
   template: `
-    <app-subnav [navInfo]="{ text: { key: pageTitle() }, backLink: backLink() }" />
-    <ng-content />
+    <main class="page view column stack">
+      <app-subnav [navInfo]="{ text: { key: pageTitle() }, backLink: backLink() }" />
+      <ng-content />
+    </main>
   `,
-  host: { class: 'page view column stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfilPageComponent {

@@ -18,7 +18,6 @@ import { profilMenu } from './profil-menu';
   imports: [BiometricsSwitchComponent, LoadedDirective, RouterLink, SharedModule],
   templateUrl: './profil.component.html',
   styleUrl: './profil.component.scss',
-  host: { class: 'page view stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfilComponent {

@@ -21,7 +21,7 @@ import { ProfilPageComponent } from '../frame/profil-page.component';
             #form
             aria-live="off"
             textColor="16201f"
-            [labels]="{ tempPassword: 'profil#mot_de_passe.actuel' }"
+            [labels]="{ tempPassword: 'profil#mot_de_passe.actuel', submitButton: 'profil#enregistrer' }"
             (Success)="mdpSuccess.set(true)"
             (Error)="tell($event); form.handlePasswordError()"
           />
