@@ -81,6 +81,8 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
 
   await page.goBack();
   await expect(page).toHaveURL(/dashboard/);
+  // The home page's pop-in would stay over the next page.
+  await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
   await page.goto('/#/arbitrage');
   await choose(page, /^Épargne groupe/);
   await next(page);

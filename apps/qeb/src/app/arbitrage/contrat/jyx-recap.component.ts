@@ -3,6 +3,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { SupportChoisi } from '../../core/arbitrage/arbitrage.model';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
+import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { AccuseReceptionMailComponent } from '../../shared/individu/accuse-reception-mail/accuse-reception-mail.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -12,7 +13,6 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { PlanHeaderComponent } from '../plan-header.component';
-import { AvertissementComponent } from '../timeline/avertissement.component';
 import { ArbitragePerProvider } from './arbitrage-per.provider';
 import { type ArbitragePerEnvoye, getArbitragePost } from './ordre-per';
 
@@ -27,10 +27,10 @@ const TYPES: Readonly<Record<string, string | undefined>> = {
   selector: 'app-jyx-recap',
   imports: [
     AccuseReceptionMailComponent,
-    AvertissementComponent,
     ConsentComponent,
     PlanHeaderComponent,
     RecapComponent,
+    RiskWarningComponent,
     SharedModule,
     StepComponent,
   ],

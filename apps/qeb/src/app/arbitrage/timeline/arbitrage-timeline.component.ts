@@ -3,6 +3,7 @@ import { frenchDay } from '@zuv/utils';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
+import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -14,17 +15,16 @@ import { SharedModule } from '../../shared/shared.module';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
 import { dansSixMois, resumeOf } from '../recap/resume';
 import type { ArbitrageEnvoye } from '../synthese/arbitrage-envoye';
-import { AvertissementComponent } from './avertissement.component';
 
 /** How the switch will unfold; the saver agrees, and sends it. */
 @Component({
   selector: 'app-arbitrage-timeline',
   imports: [
     AmountTextPipe,
-    AvertissementComponent,
     ConsentComponent,
     OperationTimelineModule,
     SeuilPipe,
+    RiskWarningComponent,
     SharedModule,
     StepComponent,
   ],
