@@ -21,6 +21,7 @@ export * from './lib/messagerie';
 export * from './lib/messagerie.paths';
 export * from './lib/operation';
 export * from './lib/panachage';
+export * from './lib/panachage.paths';
 export * from './lib/parametre-legal';
 export * from './lib/paths';
 export * from './lib/pays';

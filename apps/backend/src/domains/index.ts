@@ -7,6 +7,7 @@ import { bankAccounts } from './bank-accounts';
 import { companies } from './companies';
 import { consentRoutes } from './consents';
 import { contacts } from './contacts';
+import { contracts } from './contracts/routes';
 import { devices } from './devices';
 import { documents } from './documents';
 import { events } from './events';
@@ -65,6 +66,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   companies,
   parameters,
   payments,
+  contracts,
   alerts,
   resources,
   operations,

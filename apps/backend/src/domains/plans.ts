@@ -56,7 +56,7 @@ export function plans(routes: Routes): void {
         idEntreprise: record.idEntreprise,
         nomEntreprise: record.nomEntreprise,
         flagDeployePacte: record.flagDeployePacte,
-        art82: false,
+        art82: record.typeDispositif === 'ART82',
       });
     }
     return { contrats: [...contracts.values()] };

@@ -41,6 +41,8 @@ export interface Order {
   /** What its journey has to undo, or to finish. */
   onCancel?: () => void;
   onBook?: () => void;
+  /** Its card is paid. */
+  onPay?: () => void;
 }
 
 export interface MaturityOptions {

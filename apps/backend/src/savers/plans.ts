@@ -18,6 +18,8 @@ export interface Plan {
   keeper?: string;
   contract?: { id: string; member: string };
   art83?: boolean;
+  /** An insurance contract that is not one of article 83. */
+  insurance?: boolean;
   pact?: boolean;
   lockYears?: number;
   matched?: boolean;
@@ -37,6 +39,7 @@ export interface ContractTerms {
   mandate: 'ACT' | 'ATT' | null;
   debitDays: readonly number[];
   refusesSchedules: boolean;
+  refusesPayments?: boolean;
 }
 
 export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340' | 'E710';

@@ -1,5 +1,5 @@
 import type { PositionFonds } from './fonds';
-import type { MandatContrat } from './versement';
+import type { MandatContrat, OrdreVersement } from './versement';
 
 /** Who allocates a part of a retirement contract's compartment. */
 export enum PanachageModeGestionEnum {
@@ -30,7 +30,15 @@ export interface Affiliation {
   nomContrat: string;
   nomEntreprise: string;
   compartiments: Compartiment[];
-  optionsVersement: { autorisationTypeVersement: string; mandat?: MandatContrat };
+  numAffilie: string;
+  optionsVersement: {
+    /** "O" allowed, "N" refused. */
+    autorisationTypeVersement: string;
+    mandat?: MandatContrat;
+    jourPrelevements?: number[];
+    /** The account that the card provider credits. */
+    compteReflet?: string;
+  };
 }
 
 export interface Compartiment {
@@ -80,4 +88,42 @@ export interface RepartitionCible {
   montantNetVersement?: number;
   montantFraisVersement?: number;
   tauxFraisVersement?: number;
+}
+
+/** How requests name a compartment. */
+export interface CibleCompartiment {
+  idAffiliation: string;
+  codeCompartiment: string;
+}
+
+/** What may be switched in a compartment: its future payments, its holdings. */
+export interface OptionsArbitrage {
+  flux: boolean;
+  stock: boolean;
+  /** Why not: "OPERATION_EN_COURS", or a setting of the contract. */
+  motifRejetFlux?: string | null;
+  motifRejetStock?: string | null;
+}
+
+/** A new allocation in percent, or a new profile alone. */
+export interface OrdreRepartition {
+  perimetre?: PanachagePerimetreEnum;
+  investissementAHorizon?: { profilDeRisque: string; pourcentage?: number };
+  investissementsLibres?: { idFonds: string; pourcentage: number }[];
+}
+
+/** Its amount is gross. Without lines it follows the allocation in force. */
+export type OrdreVersementCompartiment = OrdreRepartition &
+  Pick<
+    OrdreVersement,
+    'montantVersement' | 'modeReglement' | 'periodicite' | 'jourPrelevement' | 'idLotUploadLcbft'
+  > & {
+    isVersementUnique: boolean;
+  };
+
+export interface ResultatPanachage {
+  statut?: string;
+  referenceOperation?: string;
+  /** Stands in for a reference that is missing. */
+  message?: string;
 }

@@ -6,7 +6,7 @@ import { cut, total } from '../../savers/money';
 import { type Line, sumOf } from '../../savers/orders';
 import type { SubPlan } from '../../savers/plans';
 import { portfolioOf, positionOf, recordOf } from '../../savers/portfolio';
-import { mandateOf } from './terms';
+import { mandateOf, termsOf } from './terms';
 
 const partsOf = (call: SaverCall) => portfolioOf(call).positions.map(({ part }) => part);
 
@@ -39,8 +39,10 @@ export function affiliationsOf(call: SaverCall): Affiliation[] {
   const first =
     (same: (one: SubPlan, other: SubPlan) => boolean) => (part: SubPlan, index: number, all: SubPlan[]) =>
       all.findIndex(other => same(part, other)) === index;
-  return parts.filter(first((one, other) => one.plan.code === other.plan.code)).flatMap(({ plan }) =>
-    plan.contract
+  return parts.filter(first((one, other) => one.plan.code === other.plan.code)).flatMap(lead => {
+    const { plan } = lead;
+    const { refusesPayments, debitDays } = termsOf(lead);
+    return plan.contract
       ? {
           idAffiliation: plan.contract.member,
           idContrat: plan.contract.id,
@@ -51,10 +53,16 @@ export function affiliationsOf(call: SaverCall): Affiliation[] {
             .filter(part => part.plan.code === plan.code)
             .filter(first((one, other) => one.pocket === other.pocket))
             .map(part => compartment(call, compartmentOf(call, part))),
-          optionsVersement: { autorisationTypeVersement: 'O', mandat: mandateOf(call, plan) },
+          numAffilie: plan.contract.member,
+          optionsVersement: {
+            autorisationTypeVersement: refusesPayments ? 'N' : 'O',
+            mandat: mandateOf(call, plan),
+            jourPrelevements: [...debitDays],
+            compteReflet: `CR-${plan.code}`,
+          },
         }
-      : [],
-  );
+      : [];
+  });
 }
 
 function compartment(call: SaverCall, parts: SubPlan[]): Compartiment {

@@ -13,7 +13,7 @@ import { schedules } from '../../records/schedules';
 import { fundSheet } from '../../savers/funds';
 import { cents } from '../../savers/money';
 import { sumOf } from '../../savers/orders';
-import type { SubPlan } from '../../savers/plans';
+import type { Plan, SubPlan } from '../../savers/plans';
 import { contractParts } from '../../savers/portfolio';
 import { proofFiles } from '../uploads';
 import { affiliationsOf } from './affiliations';
@@ -51,13 +51,7 @@ export function contractPayments(routes: Routes): void {
 
   routes.post(VERSEMENT_PATHS.perMandat, call => {
     const { plan } = partOf(call);
-    const account = authorised(call, () => {
-      const [iban = '', bic = ''] = ['iban', 'bic'].map(name =>
-        call.body.text(name).replace(/\s/g, '').toUpperCase(),
-      );
-      if (!isBankAccount(iban, bic)) throw new Refusal(406, 'Cet IBAN ou ce BIC n’est pas valide.');
-      return { iban, bic };
-    });
+    const account = authorised(call, () => readAccount(call));
     mandates(call).signed.set(plan.code, account);
   });
 
@@ -92,16 +86,39 @@ export function contractPayments(routes: Routes): void {
   });
 }
 
+export function readAccount({ body }: SaverCall): { iban: string; bic: string } {
+  const [iban = '', bic = ''] = ['iban', 'bic'].map(name => body.text(name).replace(/\s/g, '').toUpperCase());
+  if (!isBankAccount(iban, bic)) throw new Refusal(406, 'Cet IBAN ou ce BIC n’est pas valide.');
+  return { iban, bic };
+}
+
+/** The contract takes this kind of payment, on this day. */
+export function checkTerms(part: SubPlan, { periodicite, jourPrelevement }: order.Body): void {
+  const { debitDays, refusesPayments, refusesSchedules } = termsOf(part);
+  if (refusesPayments) order.refuse('Ce contrat n’accepte pas de versement.');
+  if (periodicite && refusesSchedules) order.refuse('Ce contrat n’accepte pas les versements programmés.');
+  if (periodicite && !debitDays.includes(jourPrelevement ?? 0))
+    order.refuse('Ce jour de prélèvement n’est pas proposé.');
+}
+
+/** The IBAN of the contract's mandate. One that is not active serves unless the saver's own is unsigned too. */
+export function debitedAccount(call: SaverCall, plan: Plan): string {
+  const { iban, codeStatutMandat } = mandateOf(call, plan);
+  if (!iban || (codeStatutMandat !== 'ACT' && order.lacksMandate(call)))
+    order.refuse('Un prélèvement demande un compte et un mandat signé.');
+  return iban;
+}
+
 function init(call: ContractCall): InitVersement {
   const part = partOf(call);
-  const { supports, debitDays, refusesSchedules } = termsOf(part);
+  const { supports, debitDays, refusesPayments, refusesSchedules } = termsOf(part);
   return {
     mandat: mandateOf(call, part.plan),
     compteReflet: `CR-${part.plan.code}`,
     listeTypeVersement: {
       typeVersements: [
-        { codeTypeVersement: 'VVL', autorisationTypeVersement: 'O' },
-        refusesSchedules
+        { codeTypeVersement: 'VVL', autorisationTypeVersement: refusesPayments ? 'N' : 'O' },
+        refusesPayments || refusesSchedules
           ? { codeTypeVersement: 'VVP', autorisationTypeVersement: 'N', codeMotifRejet: 'NON_PREVU' }
           : { codeTypeVersement: 'VVP', autorisationTypeVersement: 'O' },
       ],
@@ -120,14 +137,10 @@ function read(call: ContractCall) {
   const { plan } = part;
   const body = call.body.read(order.ORDER);
   const buys = order.linesOf(call, body);
-  const { debitDays, refusesSchedules } = termsOf(part);
   const isOpen = order.isArt83(part) && parameterOf(call.run, 'ACTIVATION_VERSEMENT_PER') === 'Y';
   if (!isOpen || buys.some(line => line.part.plan.code !== plan.code))
     order.refuse('Ce plan ne reçoit pas ce type de versement.');
-  if (body.periodicite && refusesSchedules)
-    order.refuse('Ce contrat n’accepte pas les versements programmés.');
-  if (body.periodicite && !debitDays.includes(body.jourPrelevement ?? 0))
-    order.refuse('Ce jour de prélèvement n’est pas proposé.');
+  checkTerms(part, body);
 
   const charge = feeOf(part, body.montantVersement);
   if (sumOf(buys) !== cents(body.montantVersement - (charge?.montantTTC ?? 0))) {
@@ -148,8 +161,5 @@ function read(call: ContractCall) {
       mandates(call).signed.get(plan.code) ?? order.refuse('Ce nouveau compte n’a pas été confirmé.');
     return { ...payment, iban: account.iban, account };
   }
-  const { iban, codeStatutMandat } = mandateOf(call, plan);
-  if (!iban || (codeStatutMandat !== 'ACT' && order.lacksMandate(call)))
-    order.refuse('Un prélèvement demande un compte et un mandat signé.');
-  return { ...payment, iban, account: undefined };
+  return { ...payment, iban: debitedAccount(call, plan), account: undefined };
 }

@@ -56,6 +56,7 @@ export interface Payment {
   fees: NonNullable<Order['fees']>;
   /** Unless given: the saver's debit account. */
   iban?: string;
+  onPay?: Order['onPay'];
 }
 
 export const refuse = (message: string): never => {
@@ -162,7 +163,7 @@ export function record(call: SaverCall, payment: Payment): VersementEnregistre {
   return periodicite ? schedule(call, payment, periodicite) : operation(call, payment);
 }
 
-function operation(call: SaverCall, { body, gross, buys, fees, iban }: Payment): VersementEnregistre {
+function operation(call: SaverCall, { body, gross, buys, fees, iban, onPay }: Payment): VersementEnregistre {
   const added = matchingOf(call, gross);
   const hasForm = body.modeReglement === 'CHQIN' && !isArt83(gross[0]!.part);
   const form = hasForm
@@ -180,6 +181,7 @@ function operation(call: SaverCall, { body, gross, buys, fees, iban }: Payment):
       .flatMap(overFunds),
     payments: [{ type: body.modeReglement, iban }],
     request: form?.id,
+    onPay,
     onCancel: () => {
       if (form && requests(call).includes(form)) closeRequest(call, form);
     },

@@ -119,7 +119,10 @@ export function reviseOperation(of: OfSaver, id: string, changes: Partial<Order>
 
 /** The card provider has taken the money. */
 export function payOperation(of: OfSaver, id: string): Operation {
-  return reviseOperation(of, unpaid(of, id).id, { statut: 'VALIDE' });
+  const { order } = unpaid(of, id);
+  const operation = reviseOperation(of, id, { statut: 'VALIDE' });
+  order.onPay?.();
+  return operation;
 }
 
 /** The card was refused, or the saver gave up. */

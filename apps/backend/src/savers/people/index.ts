@@ -2,6 +2,7 @@ import { EVERYDAY, type Position } from '../holdings';
 import { BANK_DETAILS } from './bank-details';
 import { ANSWERED } from './answered';
 import { BONUS } from './bonus';
+import { CONTRACTS } from './contracts';
 import { FIRST } from './first';
 import { FIRST_SIGN_IN } from './first-sign-in';
 import { HELP } from './help';
@@ -24,6 +25,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   PROFILE, // 10000060 to 10000066
   WITHDRAWAL, // 10000050 to 10000059
   SWITCH, // 10000040 to 10000044
+  CONTRACTS, // 10000045 to 10000049
   PAYMENTS, // 10000030 to 10000038
 ];
 

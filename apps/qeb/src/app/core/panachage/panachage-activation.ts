@@ -19,13 +19,20 @@ export class PanachageActivation {
 
   /** False too until the switches are loaded. */
   get isPanachageActif(): boolean {
-    return SWITCHES.some(
-      name => this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur === YesNoEnum.YES,
-    );
+    return SWITCHES.some(name => this.says(name));
   }
 
   /** Loads the switches first. */
   load(): Observable<boolean> {
     return this.store.dispatch(new OrganisationRequest(...SWITCHES)).pipe(map(() => this.isPanachageActif));
+  }
+
+  /** One of the switches, once it is loaded. */
+  isOn(name: OrganisationEnum): Observable<boolean> {
+    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => this.says(name)));
+  }
+
+  private says(name: OrganisationEnum): boolean {
+    return this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur === YesNoEnum.YES;
   }
 }

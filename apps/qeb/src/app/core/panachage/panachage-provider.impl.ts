@@ -1,30 +1,162 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { Affiliation, RepartitionCible } from '@zuv/models';
-import { defer, map, type Observable, of } from 'rxjs';
+import type {
+  Affiliation,
+  CibleCompartiment,
+  Compartiment,
+  CompartimentPer,
+  OptionsArbitrage,
+  PanachagePerimetreEnum,
+  RepartitionCible,
+  ResultatPanachage,
+  VersementEnregistre,
+} from '@zuv/models';
+import { defer, map, type Observable, of, switchMap } from 'rxjs';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import {
+  GraphePilotePanachageRequest,
+  GraphePilotePanachageSuccess,
+} from '../dispositifs/graphe-pilote/graphe-pilote.action';
+import type { GraphePilotePanachageParams } from '../dispositifs/graphe-pilote/graphe-pilote.service';
+import { OrganisationEnum } from '../organisation/organisation.enum';
+import { answers } from '../store/own-answer';
 import { VersementRachatState } from '../versement-rachat/versement-rachat.state';
-import { PanachageGetAffiliations, PanachageSaveRepartitionCible } from './panachage.action';
+import type { DispositifChoisi } from '../versement-rachat/versement.model';
+import * as actions from './panachage.action';
+import { PanachageActivation } from './panachage-activation';
 import { PanachageState } from './panachage.state';
 import { type AllocationSaisie, buildRepartitionCible } from './repartition-cible';
 
-/** The facade of the retirement contracts that mix a managed and a free part. */
+/** A compartment with its contract. */
+export interface CompartimentAffilie {
+  affiliation: Affiliation;
+  compartiment: Compartiment;
+  cible: CibleCompartiment;
+}
+
+/**
+ * The facade of the retirement contracts that mix a managed and a free part. Loads fail with their request; a post
+ * that is refused ends without an answer, and leaves the error record that its action names.
+ */
 export class PanachageProviderImpl {
   private readonly store = inject(Store);
+  private readonly activation = inject(PanachageActivation);
+  private readonly answerTo = answers();
+
+  // The contracts
 
   /** Empty until they are loaded. */
   get affiliations(): Affiliation[] {
     return this.store.selectSnapshot(PanachageState.affiliations) ?? [];
   }
 
+  /** Loads them unless some are held. */
+  getAffiliations(refresh = false): Observable<Affiliation[]> {
+    return defer(() =>
+      refresh || !this.affiliations.length
+        ? this.store.dispatch(new actions.PanachageGetAffiliations())
+        : of(null),
+    ).pipe(map(() => this.affiliations));
+  }
+
+  getAffiliation(numeroContrat: string): Observable<Affiliation | undefined> {
+    return this.getAffiliations().pipe(map(() => this.affiliationOf(numeroContrat)));
+  }
+
+  /** Among the affiliations that are loaded; the contract is named by its number or by its identifier. */
+  getCompartiment(contrat: string, codeCompartiment: string): CompartimentAffilie | undefined {
+    const affiliation = this.affiliationOf(contrat);
+    const compartiment = affiliation?.compartiments.find(one => one.codeCompartiment === codeCompartiment);
+    if (!affiliation || !compartiment) return undefined;
+    return {
+      affiliation,
+      compartiment,
+      cible: { idAffiliation: affiliation.idAffiliation, codeCompartiment },
+    };
+  }
+
+  /** The same once they are loaded, with what may be switched in it. Null for one that the saver doesn't have. */
+  loadCompartiment(
+    contrat: string,
+    codeCompartiment: string,
+  ): Observable<(CompartimentAffilie & { options: OptionsArbitrage }) | null> {
+    return this.getAffiliations().pipe(
+      map(() => this.getCompartiment(contrat, codeCompartiment)),
+      switchMap(found =>
+        found
+          ? this.getArbitrageOptions(found.cible).pipe(map(options => ({ ...found, options })))
+          : of(null),
+      ),
+    );
+  }
+
+  getArbitrageOptions(cible: CibleCompartiment): Observable<OptionsArbitrage> {
+    return this.answerTo(new actions.PanachageGetOptions(cible), actions.PanachageGetOptionsSuccess);
+  }
+
+  /** The answer to this very request: a page and a preview may both be waiting. `numContrat` is the contract's identifier. */
+  loadGraphePilote(params: GraphePilotePanachageParams): Observable<CompartimentPer> {
+    return this.answerTo(new GraphePilotePanachageRequest(params), GraphePilotePanachageSuccess);
+  }
+
+  /** For a page that stays open after a change: the plans name the profile too. */
+  reloadDispositifs(): void {
+    this.store.dispatch(new NewDispositifRequest(true));
+  }
+
+  // What the saver enters
+
+  get choixPerimetre(): PanachagePerimetreEnum | undefined {
+    return this.store.selectSnapshot(PanachageState.choixPerimetre);
+  }
+
+  savePerimetre(choixPerimetre: PanachagePerimetreEnum): void {
+    this.store.dispatch(new actions.PanachageSavePerimetre(choixPerimetre));
+  }
+
   get repartitionCible(): RepartitionCible | undefined {
     return this.store.selectSnapshot(PanachageState.repartitionCible);
   }
 
-  /** Loads them unless some are held, and fails with that load. */
-  getAffiliations(refresh = false): Observable<Affiliation[]> {
-    return defer(() =>
-      refresh || !this.affiliations.length ? this.store.dispatch(new PanachageGetAffiliations()) : of(null),
-    ).pipe(map(() => this.affiliations));
+  saveReparitionCible(repartition: RepartitionCible): void {
+    this.store.dispatch(new actions.PanachageSaveRepartitionCible(repartition));
+  }
+
+  /** Forgets scope and allocation. */
+  reset(): void {
+    this.store.dispatch([new actions.PanachageSavePerimetre(), new actions.PanachageSaveRepartitionCible()]);
+  }
+
+  /** The affiliations must be loaded. Euros are parts of what the compartment holds. */
+  buildRepartitionCibleArbitrage(saisie: AllocationSaisie, isEuro: boolean): RepartitionCible {
+    const { affiliation, compartiment } = this.getCompartiment(saisie.numContrat, saisie.codeCompartiment)!;
+    return buildRepartitionCible(affiliation, saisie, isEuro ? compartiment.montantEncours : 100);
+  }
+
+  /** The affiliations must be loaded. Euros are parts of `montantVersement`. */
+  buildRepartitionCibleVersement(
+    saisie: AllocationSaisie & { montantVersement: number; isVersementUnique?: boolean },
+    isEuro: boolean,
+  ): RepartitionCible {
+    const { numContrat, montantVersement, isVersementUnique = false } = saisie;
+    return {
+      ...buildRepartitionCible(this.affiliationOf(numContrat)!, saisie, isEuro ? montantVersement : 100),
+      montantVersement,
+      isVersementUnique,
+    };
+  }
+
+  // A payment
+
+  /** Names the compartment of a chosen plan whose payment goes on in the contract's own pages; any other stays as it is. */
+  withCompartiment(plan: DispositifChoisi): Observable<DispositifChoisi> {
+    if (!plan.dispositifArt83) return of(plan);
+    return this.activation.isOn(OrganisationEnum.ACTIVATION_PANACHAGE_VERSEMENT).pipe(
+      switchMap(isOn => (isOn ? this.getAffiliation(plan.codeDispositifMetier) : of(undefined))),
+      map(affiliation =>
+        affiliation ? { ...plan, codeCompartiment: plan.switchPacte ? 'VVDF' : 'VVNDF' } : plan,
+      ),
+    );
   }
 
   /** The amounts and fees of the payment in progress, by plan code, and how often it is made. */
@@ -35,21 +167,42 @@ export class PanachageProviderImpl {
     };
   }
 
-  /** The affiliations must be loaded. */
-  buildRepartitionCibleVersement(
-    saisie: AllocationSaisie & { montantVersement: number; isVersementUnique?: boolean },
-    isEuro: boolean,
-  ): RepartitionCible {
-    const { numContrat, montantVersement, isVersementUnique = false } = saisie;
-    const affiliation = this.affiliations.find(({ numeroContrat }) => numeroContrat === numContrat)!;
-    return {
-      ...buildRepartitionCible(affiliation, saisie, isEuro ? montantVersement : 100),
-      montantVersement,
-      isVersementUnique,
-    };
+  // Posts
+
+  postRepartition(
+    options: CibleCompartiment,
+    body: actions.PanachagePostRepartition['body'],
+  ): Observable<ResultatPanachage> {
+    return this.answerTo(
+      new actions.PanachagePostRepartition(options, body),
+      actions.PanachagePostRepartitionSuccess,
+    );
   }
 
-  saveReparitionCible(repartition: RepartitionCible): void {
-    this.store.dispatch(new PanachageSaveRepartitionCible(repartition));
+  postVersement(
+    options: CibleCompartiment,
+    body: actions.PanachagePostVersement['body'],
+  ): Observable<VersementEnregistre> {
+    return this.answerTo(
+      new actions.PanachagePostVersement(options, body),
+      actions.PanachagePostVersementSuccess,
+    );
+  }
+
+  addMandat(numeroContrat: string, mandat: actions.NouveauMandat): Observable<unknown> {
+    return this.getAffiliation(numeroContrat).pipe(
+      switchMap(affiliation =>
+        this.answerTo(
+          new actions.PanachageAddMandat(affiliation!.idAffiliation, mandat),
+          actions.PanachageAddMandatSuccess,
+        ),
+      ),
+    );
+  }
+
+  private affiliationOf(contrat: string): Affiliation | undefined {
+    return this.affiliations.find(
+      ({ numeroContrat, idContrat }) => contrat === numeroContrat || contrat === idContrat,
+    );
   }
 }

@@ -1,4 +1,23 @@
-import type { Affiliation, RepartitionCible } from '@zuv/models';
+import type {
+  Affiliation,
+  CibleCompartiment,
+  OptionsArbitrage,
+  OrdreRepartition,
+  OrdreVersementCompartiment,
+  PanachagePerimetreEnum,
+  RepartitionCible,
+  ResultatPanachage,
+  VersementEnregistre,
+} from '@zuv/models';
+import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+import { Answer } from '../store/own-answer';
+
+/** A contract's new account, with its proofs and the saver's second factor. */
+export type NouveauMandat = {
+  iban: string;
+  bic: string;
+  piecesJointes?: readonly File[];
+} & CredentialOrSMSCode;
 
 export class PanachageGetAffiliations {
   static readonly type = '[Panachage] Get Affiliations';
@@ -9,8 +28,62 @@ export class PanachageGetAffiliationsSuccess {
   constructor(readonly affiliations: Affiliation[]) {}
 }
 
+export class PanachageGetOptions {
+  static readonly type = '[Panachage] Get Options';
+  constructor(readonly payload: CibleCompartiment) {}
+}
+
+export class PanachageGetOptionsSuccess extends Answer<OptionsArbitrage> {
+  static readonly type = '[Panachage] Get Options Success';
+}
+
+/** Keeps the scope of a switch; another scope drops the allocation that was entered for the first. */
+export class PanachageSavePerimetre {
+  static readonly type = '[Panachage] Save Perimetre';
+  constructor(readonly choixPerimetre?: PanachagePerimetreEnum) {}
+}
+
 /** Keeps a compartment's target allocation for the steps that follow; without one, forgets it. */
 export class PanachageSaveRepartitionCible {
   static readonly type = '[Panachage] Save Repartition Cible';
   constructor(readonly payload?: RepartitionCible) {}
+}
+
+/** A refusal is recorded as `ARBITRAGE_VALIDATION_ERROR`. */
+export class PanachagePostRepartition {
+  static readonly type = '[Panachage] Post Repartition';
+  constructor(
+    readonly options: CibleCompartiment,
+    readonly body: OrdreRepartition & CredentialOrSMSCode,
+  ) {}
+}
+
+export class PanachagePostRepartitionSuccess extends Answer<ResultatPanachage> {
+  static readonly type = '[Panachage] Post Repartition Success';
+}
+
+/** A refusal is recorded as `SECURITY_CHECK_PASSWORD`. */
+export class PanachagePostVersement {
+  static readonly type = '[Panachage] Post Versement';
+  constructor(
+    readonly options: CibleCompartiment,
+    readonly body: OrdreVersementCompartiment & CredentialOrSMSCode,
+  ) {}
+}
+
+export class PanachagePostVersementSuccess extends Answer<VersementEnregistre> {
+  static readonly type = '[Panachage] Post Versement Success';
+}
+
+/** A refusal is recorded as `MAJ_IBAN_ERROR`. */
+export class PanachageAddMandat {
+  static readonly type = '[Panachage] Add Mandat';
+  constructor(
+    readonly idAffiliation: string,
+    readonly mandat: NouveauMandat,
+  ) {}
+}
+
+export class PanachageAddMandatSuccess extends Answer<unknown> {
+  static readonly type = '[Panachage] Add Mandat Success';
 }

@@ -1,15 +1,54 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Affiliation, VERSEMENT_PATHS } from '@zuv/models';
+import {
+  type Affiliation,
+  type CibleCompartiment,
+  type OptionsArbitrage,
+  type OrdreRepartition,
+  type OrdreVersementCompartiment,
+  PANACHAGE_PATHS,
+  type ResultatPanachage,
+  VERSEMENT_PATHS,
+  type VersementEnregistre,
+} from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
-import type { Observable } from 'rxjs';
+import { concat, last, type Observable } from 'rxjs';
+import type { NouveauMandat } from './panachage.action';
 
 @Injectable({ providedIn: 'root' })
-export class PanachageService {
+export class IndividuPanachageService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
 
   getAffiliations(): Observable<Affiliation[]> {
     return this.http.get<Affiliation[]>(this.url(VERSEMENT_PATHS.affiliations));
+  }
+
+  getOptions(cible: CibleCompartiment): Observable<OptionsArbitrage> {
+    return this.http.get<OptionsArbitrage>(this.url(PANACHAGE_PATHS.options, { ...cible }));
+  }
+
+  postRepartition(cible: CibleCompartiment, body: OrdreRepartition): Observable<ResultatPanachage | null> {
+    return this.http.post<ResultatPanachage | null>(
+      this.url(PANACHAGE_PATHS.repartition, { ...cible }),
+      body,
+    );
+  }
+
+  postVersement(cible: CibleCompartiment, body: OrdreVersementCompartiment): Observable<VersementEnregistre> {
+    return this.http.post<VersementEnregistre>(this.url(PANACHAGE_PATHS.versement, { ...cible }), body);
+  }
+
+  /** The proofs go first: when one of them fails, the account has not changed. */
+  postMandat(idAffiliation: string, { piecesJointes = [], ...mandat }: NouveauMandat): Observable<unknown> {
+    const uploads = piecesJointes.map(file => {
+      const form = new FormData();
+      form.append('file', file);
+      return this.http.post(this.url(PANACHAGE_PATHS.rib, { idAffiliation }), form);
+    });
+    return concat(
+      ...uploads,
+      this.http.post(this.url(PANACHAGE_PATHS.mandat, { idAffiliation }), mandat),
+    ).pipe(last());
   }
 }

@@ -2,19 +2,27 @@ import {
   type Affiliation,
   type Compartiment,
   PanachageModeGestionEnum,
+  type OrdreRepartition,
   type PanachagePerimetreEnum,
   type PartCompartiment,
   type RepartitionCible,
 } from '@zuv/models';
 import { getArrondis, sumAmounts } from '@zuv/utils';
 
+export interface LigneSaisie {
+  /** The managed part's `idDispositif`, or a free fund's `idFonds`. */
+  key: string;
+  montant: number | null;
+  profilDeRisque?: string | null;
+}
+
 /** What the saver has entered for a compartment. */
 export interface AllocationSaisie {
   numContrat: string;
   codeCompartiment: string;
   choixPerimetre?: PanachagePerimetreEnum;
-  /** In the order of the screen. The key is the managed part's `idDispositif`, or a free fund's `idFonds`. */
-  lignes: readonly { key: string; montant: number | null; profilDeRisque?: string | null }[];
+  /** In the order of the screen. */
+  lignes: readonly LigneSaisie[];
 }
 
 export function partOf(
@@ -34,9 +42,10 @@ export function buildRepartitionCible(
   base: number,
 ): RepartitionCible {
   const compartiment = affiliation.compartiments.find(one => one.codeCompartiment === codeCompartiment)!;
-  const used = lignes.filter(({ montant }) => (montant ?? 0) > 0);
-  const percents = toWhole(used.map(({ montant }) => getArrondis((montant! / base) * 100, 2)));
-  const kept = used.map((line, index) => ({ ...line, pourcentage: percents[index]! }));
+  const kept = toPourcentages(lignes, base).map(line => ({
+    ...line,
+    pourcentage: sumAmounts([line.pourcentage, line.complement]),
+  }));
 
   const pilote = partOf(compartiment, PanachageModeGestionEnum.PILOTE);
   const managed = kept.find(({ key }) => key === pilote?.idDispositif);
@@ -62,14 +71,36 @@ export function buildRepartitionCible(
   };
 }
 
-/** The line that passes 100 is trimmed; what is missing goes to the first of the smallest. */
-function toWhole(percents: readonly number[]): number[] {
+/**
+ * The lines that count, in percent of `base`. The one that passes 100 is trimmed; what is missing to 100 is the
+ * `complement` of the first of the smallest. With a base of 0 the entries are percentages already.
+ */
+export function toPourcentages(lignes: readonly LigneSaisie[], base: number) {
+  // As in any record, keys that are whole numbers come first: the insurer's order decides who takes an odd hundredth.
+  const ordered = Object.values(Object.fromEntries(lignes.map(line => [line.key, line])));
   let left = 100;
-  const trimmed = percents.map(percent => {
-    const taken = Math.min(percent, left);
-    left = sumAmounts([left, -taken]);
-    return taken;
+  const kept = ordered.flatMap(line => {
+    const asked = getArrondis(((line.montant ?? 0) / (base || 100)) * 100, 2);
+    if (asked <= 0) return [];
+    const pourcentage = Math.min(asked, left);
+    left = sumAmounts([left, -pourcentage]);
+    return { ...line, pourcentage };
   });
-  const smallest = trimmed.indexOf(Math.min(...trimmed.filter(percent => percent > 0)));
-  return trimmed.map((percent, index) => (index === smallest ? sumAmounts([percent, left]) : percent));
+  const least = Math.min(...kept.map(({ pourcentage }) => pourcentage));
+  const smallest = kept.find(({ pourcentage }) => pourcentage === least);
+  return kept.map(line => ({ ...line, complement: line === smallest ? left : 0 }));
+}
+
+/** What the back end is told of a target allocation. A managed part that takes nothing is left out. */
+export function buildPostArbitrage(repartition: RepartitionCible): OrdreRepartition {
+  const { perimetre, investissementAHorizon, investissementsLibres } = repartition;
+  const { pourcentage, profilDeRisque } = investissementAHorizon ?? {};
+  return {
+    perimetre,
+    ...(pourcentage && profilDeRisque && { investissementAHorizon: { pourcentage, profilDeRisque } }),
+    investissementsLibres: investissementsLibres.map(({ idFonds, pourcentage }) => ({
+      idFonds,
+      pourcentage,
+    })),
+  };
 }

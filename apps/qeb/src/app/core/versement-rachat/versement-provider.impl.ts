@@ -238,8 +238,8 @@ export class VersementProviderImpl extends VersementSaisie {
     retour: RetourCb,
     montant = this.montantVersement,
     contrat = this.contrat,
+    compteReflet = this.initVersement()?.compteReflet,
   ): Observable<string> {
-    const compteReflet = this.initVersement()?.compteReflet;
     const demande = { ...this.payer, ...contrat, idOpeInd, langue: 'FRA', montant, compteReflet, retour };
     return this.answerTo(new card.CallPrestaCBJyxRequest(demande), card.CallPrestaCBJyxSuccess);
   }

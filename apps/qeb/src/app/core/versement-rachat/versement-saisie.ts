@@ -118,6 +118,15 @@ export abstract class VersementSaisie extends VersementPlans {
     return this.dispositifsChoisis.some(({ dispositifArt83 }) => dispositifArt83);
   }
 
+  /** Where the payment goes on after its amount, when its contract has pages of its own. */
+  get adresseCompartiment(): string | undefined {
+    const { codeDispositifMetier = '', codeCompartiment } = this.dispositifsChoisis[0] ?? {};
+    return (
+      codeCompartiment &&
+      `/panachage/${encodeURIComponent(codeDispositifMetier)}/versement/${codeCompartiment}`
+    );
+  }
+
   get switchDeductibleART83(): 'O' | 'N' {
     return this.dispositifsChoisis.find(isAssureur)?.switchPacte === false ? 'N' : 'O';
   }
@@ -298,9 +307,10 @@ export abstract class VersementSaisie extends VersementPlans {
       : motifOrigineFonds(this.montantVersement, this.getSeuilVVOrigineFonds());
   }
 
-  /** The proofs that an insurer wants before a direct debit. */
+  /** The proofs that an insurer wants before a direct debit; for a compartment, whatever the mode that is yet to come. */
   get motifLcbft(): MotifJustificatif | undefined {
-    return this.checkLCBFTValue?.lcbft && this.modeReglementVersement === 'PRELEV'
+    return this.checkLCBFTValue?.lcbft &&
+      (this.adresseCompartiment || this.modeReglementVersement === 'PRELEV')
       ? MotifJustificatif.LCBFT
       : undefined;
   }

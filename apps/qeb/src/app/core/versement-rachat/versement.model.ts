@@ -72,6 +72,8 @@ export interface DispositifChoisi extends GroupeDispositifs, Devis, Abonde {
   /** Of an insurer's plan: the contract's own supports, and the kinds of payment that it allows. */
   supports?: SupportContrat[];
   typeVersements?: AutorisationVersement[];
+  /** Of a contract whose payment goes on in its own pages: the compartment that is paid into. */
+  codeCompartiment?: string;
   /** Of an insurer-managed plan with compartments. */
   repartitionCible?: RepartitionCible;
   /** The lines that the saver saw for it. An allocation that he has applied as it is names none itself. */

@@ -1,4 +1,5 @@
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
+import { Answer } from '../../store/own-answer';
 import type {
   GraphePilotePanachageParams,
   GraphePilotePerParams,
@@ -29,9 +30,8 @@ export class GraphePilotePanachageRequest {
   constructor(readonly payload: GraphePilotePanachageParams) {}
 }
 
-export class GraphePilotePanachageSuccess {
+export class GraphePilotePanachageSuccess extends Answer<CompartimentPer> {
   static readonly type = '[GraphePilote] Graphe Pilote Panachage Success';
-  constructor(readonly payload: CompartimentPer) {}
 }
 
 /** Changes risk profile and horizon of a managed part. */

@@ -3,6 +3,7 @@ import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
+import { announce } from '../../store/own-answer';
 import { NewDispositifRequest } from '../dispositifs.action';
 import {
   GraphePilotePanachageRequest,
@@ -67,10 +68,13 @@ export class GraphePiloteState {
   }
 
   @Action(GraphePilotePanachageRequest)
-  graphePilotePanachageRequest(ctx: Context, { payload }: GraphePilotePanachageRequest) {
-    return this.service
-      .getGraphPilotePanachage(payload)
-      .pipe(mergeMap(compartment => ctx.dispatch(new GraphePilotePanachageSuccess(compartment))));
+  graphePilotePanachageRequest(ctx: Context, action: GraphePilotePanachageRequest) {
+    return announce(
+      ctx,
+      action,
+      GraphePilotePanachageSuccess,
+      this.service.getGraphPilotePanachage(action.payload),
+    );
   }
 
   @Action(GraphePilotePanachageSuccess)

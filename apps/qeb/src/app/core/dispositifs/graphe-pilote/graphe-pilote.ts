@@ -25,11 +25,13 @@ export function toGraphePilotePer(
   code: string | null,
 ): GraphePilote | undefined {
   const found = compartiments?.find(({ codeCompartiment }) => codeCompartiment === code);
-  return (
-    found && {
-      ...toGraphePilote(found.arbitrageHorizon),
-      typeGestion: found.libelleInvestisssement,
-      profilRisque: found.libelleProfilInvestissement,
-    }
-  );
+  return found && toGrapheCompartiment(found);
+}
+
+export function toGrapheCompartiment(compartiment: CompartimentPer): GraphePilote {
+  return {
+    ...toGraphePilote(compartiment.arbitrageHorizon),
+    typeGestion: compartiment.libelleInvestisssement,
+    profilRisque: compartiment.libelleProfilInvestissement,
+  };
 }
