@@ -3,7 +3,7 @@
 import { usePlan } from './bench/frames.mjs';
 import { LARGE_PLAN } from './bench/large-plan.mjs';
 import { open } from './bench/opening.mjs';
-import { findBrowser } from './browser.mjs';
+import { findWholeBrowser } from './browser.mjs';
 import { build, importSource, install } from './steps.mjs';
 
 install();
@@ -48,7 +48,7 @@ const conditions = [
   { name: 'this machine', processor: 1 },
 ];
 
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await chromium.launch({ executablePath: findWholeBrowser() });
 for (const subjects of tables) {
   const rows = {};
   for (const subject of subjects.filter(({ name }) => name.includes(process.argv[2] ?? ''))) {

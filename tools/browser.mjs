@@ -3,9 +3,16 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './steps.mjs';
 
-export function findBrowser() {
+const WHOLE = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** Chromium without its windows and menus: the same pages for little more than half of the processor time. */
+const SHELL = 'chromium-headless-shell';
+
+/** The benchmark wants a browser as savers have it. */
+export const findWholeBrowser = () => find(WHOLE);
+export const findBrowser = () => find([SHELL, ...WHOLE]);
+
+function find(names) {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env.PATH ?? '').split(delimiter);
   return names.flatMap(name => folders.map(folder => join(folder, name))).find(isExecutable);
 }
@@ -15,7 +22,7 @@ export function installBrowser() {
   if (!findBrowser() && process.getuid?.() === 0 && isExecutable('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
     run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium']);
+    run('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium', SHELL]);
   }
   if (!findBrowser()) {
     console.error(
