@@ -96,6 +96,7 @@ function page({ amount, reference }: Checkout): Content {
     `<!doctype html>
 <html lang="fr">
 <meta name="viewport" content="width=device-width, initial-scale=1">
+<link rel="icon" href="data:,">
 <title>Paiement par carte</title>
 <style>
   body { max-width: 28rem; margin: 3rem auto; padding: 0 1.25rem; font: 1rem/1.5 system-ui, sans-serif; }

@@ -27,6 +27,7 @@ function contract(
     ...retirementContract(number, { id: `C-${id}`, member: `A-${id}` }),
     label,
     company: 'E100',
+    pact: true,
     terms,
   };
   const funds = terms.supports.map(([fund]) => fund);

@@ -4,9 +4,9 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   type OnInit,
   output,
-  signal,
 } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
@@ -92,8 +92,8 @@ export class MontantDispositifComponent implements OnInit {
       ? plan.isAssurantiel || this.versement.getActivationVvNonDefiscPer()
       : isVVDF && isVVNDF;
   });
-  /** The saver's own choice: what changes his tax is never chosen for him where he has one. */
-  protected readonly switchZuv = signal<boolean | null>(null);
+  /** An insurer deducts unless he is told otherwise; on any other plan the saver has to choose. */
+  protected readonly switchZuv = linkedSignal<boolean | null>(() => isAssureur(this.plan()) || null);
   protected readonly deductible = computed(() =>
     this.hasSwitch() ? this.switchZuv() : isAssureur(this.plan()) || this.pockets().isVVDF,
   );

@@ -1,0 +1,103 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom as answer } from 'rxjs';
+import { localBackEnd } from '../../../testing/local-back-end';
+import { saverStore } from '../../../testing/saver-store';
+import { dispositifChoisi, instructionsOf, isComplete, withSplit } from './dispositif-choisi';
+import { explodeByCollege } from './dispositifs-ouverts';
+import { type ChoixOperation, MotifJustificatif } from './versement.model';
+import { VERSEMENT_PROVIDER } from './versement.provider';
+
+describe('a payment in progress', () => {
+  const backEnd = localBackEnd();
+
+  async function paying(goal: ChoixOperation, login?: string) {
+    await saverStore(backEnd, login);
+    const versement = TestBed.inject(VERSEMENT_PROVIDER);
+    await answer(versement.load());
+    versement.addTypeChoice(goal);
+    versement.addFrequence('E100', 'unique');
+    const choose = async (code: string, montant: number, deductible = true) => {
+      const plan = versement.getDispositifs(goal).find(one => one.codeDispositifMetier === code)!;
+      const devis = await answer(versement.getDevis(plan, montant, deductible));
+      return answer(versement.nextArt83(dispositifChoisi(plan, { montant, deductible, devis }, 'unique')));
+    };
+    return { versement, choose };
+  }
+
+  it.each([
+    [true, 'VVDF', 1.5],
+    [false, 'VVNDF', 0],
+  ])('deducted: %s, goes to the pocket %s for a fee of %s €', async (deductible, pocket, fee) => {
+    const { choose } = await paying('versement-er');
+    const { listDispos, montantFrais, montantSaisi } = await choose('PERCOL', 500, deductible);
+    expect(listDispos.map(({ naturePoche }) => naturePoche)).toEqual([pocket]);
+    expect([montantSaisi, montantFrais]).toEqual([500, fee]);
+  });
+
+  it('is complete only when its lines add up, and keeps one fund apart in two positions', async () => {
+    const { choose } = await paying('versement-es');
+    const chosen = await choose('PEG', 0.3);
+    const { positionsSalarieFondsDto } = chosen.listDispos[0]!;
+    const { idFonds } = positionsSalarieFondsDto[0]!;
+    const plan = {
+      ...chosen,
+      listDispos: chosen.listDispos.map(one => ({ ...one, positionsSalarieFondsDto })),
+    };
+    const lines = [
+      { idDispositif: 'S101', idFonds, valeur: 0.1 },
+      { idDispositif: 'S102', idFonds, valeur: 0.2 },
+    ];
+    expect(instructionsOf(withSplit(plan, lines))).toEqual(expect.arrayContaining(lines));
+    expect(isComplete(withSplit(plan, lines))).toBe(true);
+    expect(isComplete(withSplit(plan, lines.slice(1)))).toBe(false);
+  });
+
+  it('takes a contract’s fee once, and gives the odd cent to its last support', async () => {
+    const { choose } = await paying('versement-er', '10000030');
+    const lines = instructionsOf(await choose('48213030', 1000));
+    expect(lines.map(({ valeur }) => valeur)).toEqual([323.3, 323.3, 323.4]);
+  });
+
+  it('gives each contract its own supports and mandate', async () => {
+    const { versement, choose } = await paying('versement-er', '10000031');
+    const first = await choose('48213031', 100);
+    const second = await choose('48213131', 100);
+    expect(second.supports).not.toEqual(first.supports);
+    expect(versement.initVersement()?.mandat?.codeStatutMandat).toBe('ATT');
+  });
+
+  it('offers a plan once for each of its colleges', async () => {
+    const { versement } = await paying('versement-er', '10000034');
+    const blocks = explodeByCollege(versement.getDispositifs('versement-er')).filter(
+      ({ codeDispositifMetier }) => codeDispositifMetier === 'PERCO2',
+    );
+    expect(new Set(blocks.map(({ college }) => college)).size).toBe(2);
+    expect(blocks.every(block => block.listDispos.every(({ college }) => college === block.college))).toBe(
+      true,
+    );
+  });
+
+  it('counts proofs for their own threshold alone', async () => {
+    const { versement, choose } = await paying('versement-es');
+    const isOwed = async (montant: number) => {
+      versement.addDisposChoice([await choose('PEG', montant)]);
+      return !!versement.motifOrigineFonds && !versement.isUploadValidated(versement.motifOrigineFonds);
+    };
+    expect([await isOwed(7999.99), await isOwed(8000)]).toEqual([false, true]);
+    versement.validateUpload(MotifJustificatif.ORIGINE_FONDS, 'LOT-1');
+    expect([await isOwed(29999.99), await isOwed(30000)]).toEqual([false, true]);
+  });
+
+  it('starts afresh with a new goal', async () => {
+    const { versement, choose } = await paying('versement-es');
+    versement.addDisposChoice([await choose('PEG', 100)]);
+    versement.addModeReglement('CHQIN');
+    versement.addTypeChoice('versement-er');
+    const { frequenceVersement, dispositifsChoisis, modeReglementVersement } = versement;
+    expect([frequenceVersement, dispositifsChoisis, modeReglementVersement]).toEqual([
+      undefined,
+      [],
+      undefined,
+    ]);
+  });
+});

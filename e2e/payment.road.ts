@@ -1,0 +1,205 @@
+import { VERSEMENT_PATHS } from '@zuv/models';
+import { paying } from './paying';
+import { expect, road } from './road';
+
+const RETIREMENT = 'réduire mon impôt';
+const pdf = { name: 'origine.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+
+road('a saver pays what earns all her matching, once', async ({ page, backEnd, look, atRest }) => {
+  const { press, asks, amount, goOn, typeCode, posts } = paying(page);
+  const posted = posts();
+  await backEnd.signIn();
+  await page.goto('#/versement');
+  await press('Profiter de l’abondement');
+  await look('payment-goal');
+  await goOn('Combien voulez-vous');
+  await press('Remplir ces montants');
+  await expect(amount(0)).toHaveValue('300,00');
+  await expect(amount(1)).toHaveValue('500,00');
+  await page.getByText('Déduire', { exact: true }).click();
+  await expect(page.getByText('Frais : 1,50 €')).toBeVisible();
+  await look('payment-amounts');
+
+  await goOn('placer vos 300,00 €');
+  await press('Répartir comme mon épargne');
+  await expect(page.getByRole('textbox', { name: 'Orvane Actions Monde' })).toHaveValue('122,38');
+  await expect(page.getByRole('textbox', { name: 'Profil Équilibre' })).toHaveValue('91,72');
+  await atRest();
+  await look('payment-split');
+  await goOn('placer vos 500,00 €');
+  await goOn('Comment voulez-vous payer');
+  await press('Prélèvement');
+  await look('payment-mode');
+
+  await goOn('Tout est-il exact');
+  await expect(page.locator('app-recap-plan').last()).toContainText('498,50 €');
+  await press('Confirmer');
+  await expect(page.getByRole('checkbox')).toBeFocused();
+  await look('payment-recap');
+  await page.getByRole('checkbox').check();
+  await press('Confirmer');
+  await asks('Avant de confirmer');
+  await look('payment-pact');
+  await press('J’ai compris');
+  await typeCode('000000');
+  await expect(page.getByText('Ce code ne correspond pas')).toBeVisible();
+  await look('payment-code');
+  await typeCode();
+  await page.keyboard.press('Enter');
+  await asks('Votre versement est enregistré');
+  await look('payment-done');
+
+  await page.goBack();
+  await asks('Quel est votre objectif');
+  await expect(page.getByRole('button', { name: 'Épargner pour' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Profiter de l’abondement' })).toHaveCount(0);
+  expect(posted).toHaveLength(2);
+});
+
+road('a large payment waits for its amount and its proofs', async ({ page, backEnd, look }) => {
+  const { press, asks, amount, goOn, toAmounts, toRecap } = paying(page);
+  await backEnd.signIn();
+  await toAmounts('Épargner pour');
+  for (const [typed, fault] of [
+    ['10', 'Versez au moins 15,00 €'],
+    ['60000', 'Versez au plus 50 000,00 €'],
+  ] as const) {
+    await amount().fill(typed);
+    await amount().blur();
+    await expect(page.getByText(fault)).toBeVisible();
+  }
+  await amount().fill('800');
+  await amount().pressSequentially('0\n');
+  await expect(page).toHaveURL(/pieces-justifs/);
+
+  await page.locator('input[type=file]').setInputFiles(pdf);
+  await backEnd.turn({ failures: [{ path: '/api/individu/telecharger/*', status: 503, times: 1 }] });
+  await press('Continuer');
+  await expect(page.getByText('n’ont pas pu être envoyés')).toBeVisible();
+  await look('payment-proofs');
+  await goOn('placer vos 8 000,00 €');
+  await press('Répartir comme mon épargne');
+  await goOn('Comment voulez-vous payer');
+  await toRecap('Prélèvement');
+  await expect(page.getByRole('checkbox')).toHaveCount(2);
+
+  await page.goto('#/versement/versement-dispositif');
+  await amount().fill('30000');
+  await press('Continuer');
+  await expect(page.locator('input[type=file]')).not.toHaveCount(0);
+
+  await page.reload();
+  await asks('Quel est votre objectif');
+  await expect(page.getByText('Votre saisie n’a pas été conservée')).toBeVisible();
+});
+
+road('a journey that is left starts empty', async ({ page, backEnd }) => {
+  const { press, asks, amount, toAmounts } = paying(page);
+  await page.setViewportSize({ width: 320, height: 640 });
+  await backEnd.signIn();
+  await toAmounts('Épargner pour');
+  await amount().pressSequentially('750\n');
+  await page.getByRole('textbox', { name: 'Orvane Actions Monde' }).pressSequentially('900\n');
+  await asks('Comment voulez-vous payer');
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Orvane Actions Monde' })).toHaveValue('750,00');
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(320);
+
+  await press('Quitter');
+  await press('Poursuivre ma saisie');
+  await press('Quitter');
+  await page.getByRole('dialog').getByRole('button', { name: 'Quitter' }).click();
+  await asks('Votre abondement vous attend');
+  await press('Fermer');
+  await page.goto('#/versement/mode-reglement');
+  await asks('Quel est votre objectif');
+  await expect(page.getByText('Choisissez un objectif')).toBeVisible();
+});
+
+road('a card is refused, given up, and at last pays', async ({ page, backEnd, look }) => {
+  const { press, asks, goOn, toMode, toRecap, confirm, posts } = paying(page);
+  const posted = posts();
+  await backEnd.signIn();
+  await toMode('200');
+  await toRecap('Carte bancaire');
+  await backEnd.turn({ failures: [{ path: VERSEMENT_PATHS.prestaCb, status: 503, times: 1 }] });
+  await confirm();
+  await expect(page.getByText('Notre prestataire de paiement n’a pas répondu')).toBeVisible();
+  await press('Payer par carte');
+  await asks('Paiement de 200,00 €');
+  expect(posted).toHaveLength(1);
+
+  await press('Refuser');
+  await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+  await look('payment-card-refused');
+  await goOn('Tout est-il exact');
+  await confirm();
+  await asks('Paiement de 200,00 €');
+  await page.goBack();
+  await expect(page.getByRole('main')).toContainText('Le paiement est annulé');
+
+  await goOn('Tout est-il exact');
+  await confirm();
+  await asks('Paiement de 200,00 €');
+  await press('Payer');
+  await asks('Votre versement est enregistré');
+  await page.reload();
+  await asks('Votre versement est enregistré');
+  await expect(page.getByRole('main')).toContainText(/Total\s200,\s?00/);
+});
+
+road('a saver pays into his contract every month', async ({ page, backEnd, look }) => {
+  const { press, asks, amount, goOn, toAmounts, confirm } = paying(page);
+  await backEnd.signIn('10000030');
+  await toAmounts(RETIREMENT, 'Verser régulièrement');
+  await amount().fill('40000');
+  await expect(page.getByText('Ce montant ne peut pas être versé en ligne')).toBeVisible();
+  await amount().fill('1000');
+  await goOn('placer vos 970,00 €');
+  await expect(page.getByRole('textbox').last()).toHaveValue('323,40');
+  await look('payment-contract');
+  await goOn('Comment voulez-vous payer');
+  await press('Prélèvement');
+  await page.getByLabel('Jour du prélèvement').selectOption('15');
+  await look('payment-contract-mode');
+  await goOn('Tout est-il exact');
+  await confirm({ isWarned: true });
+  await asks('Votre versement programmé est enregistré');
+  await expect(page.getByRole('main')).toContainText('15/04/2026');
+});
+
+road('a compartment is paid once, as it is invested', async ({ page, backEnd, look }) => {
+  const { press, asks, goOn, toAmounts, toRecap, confirm, posts } = paying(page);
+  const posted = posts();
+  await backEnd.signIn('10000032');
+  await toAmounts(RETIREMENT);
+  const insured = page.locator('app-montant-dispositif', { hasText: 'Retraite assurée' });
+  await insured.getByRole('textbox').fill('1000');
+  await goOn('placer vos 980,00 €');
+  await press('Appliquer ma répartition actuelle');
+  await look('payment-compartment');
+  await goOn('Comment voulez-vous payer');
+  await toRecap('Chèque');
+  await expect(page.locator('app-recap-plan')).toContainText('588,00 €');
+  await confirm({ isWarned: true });
+  await asks('Votre versement est enregistré');
+  expect(posted).toMatchObject([{ instructions: [{ valeur: 1000 }] }]);
+
+  const download = page.waitForEvent('download');
+  await press('Télécharger le bordereau');
+  expect((await download).suggestedFilename()).toMatch(/\.pdf$/);
+});
+
+road('a saver reads the matching received, and its rules', async ({ page, backEnd, look }) => {
+  const { press, asks } = paying(page);
+  await backEnd.signIn();
+  await page.goto('#/versement/abondement/PEG');
+  await expect(page.getByRole('main')).toContainText(/reçu\s1\s260,.*possible\s640,/);
+  await look('matching');
+  await press('Règles');
+  await expect(page.getByRole('dialog')).toContainText('Votre entreprise ajoute 100 %');
+  await look('matching-rules');
+  await page.keyboard.press('Escape');
+  await page.getByRole('main').getByRole('button', { name: 'Verser' }).click();
+  await asks('Combien voulez-vous');
+});
