@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { type Periodicite, PERIODICITES } from '@zuv/models';
 import { removeDuplicates } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -8,7 +7,6 @@ import type { FrequenceVersement } from '../../core/versement-rachat/versement.m
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CartesChoixComponent } from '../../shared/forms/carte-choix/cartes-choix.component';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -34,7 +32,6 @@ export class FrequenceVersementComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly journey = inject(Journey);
-  private readonly routes = inject(Router).config;
   private readonly dialog = dialogOpener();
   private readonly obstaclesOf = companyObstacles();
   private readonly isMono83 = toSignal(this.app.isMono83());
@@ -81,9 +78,7 @@ export class FrequenceVersementComponent {
       title: text('titre'),
       msg: text('msg'),
       primaryBtn: { label: text('creer_nouveau'), do: choose },
-      secondaryBtn: hasRoute(this.routes, '/profil')
-        ? { label: text('consulter_programme'), do: seeSchedules }
-        : undefined,
+      secondaryBtn: { label: text('consulter_programme'), do: seeSchedules },
     });
   }
 
