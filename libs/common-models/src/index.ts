@@ -30,6 +30,7 @@ export * from './lib/rachat';
 export * from './lib/rachat.paths';
 export * from './lib/rendez-vous';
 export * from './lib/salarie';
+export * from './lib/start.paths';
 export * from './lib/teneur-de-compte';
 export * from './lib/valeur-liste';
 export * from './lib/versement';

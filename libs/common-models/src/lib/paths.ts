@@ -1,50 +1,14 @@
+import { START_PATHS } from './start.paths';
+
 /**
- * Every address of the back end, written once: the services fill these templates with `apiPath`,
+ * The addresses that several areas ask; an area's own are in its `.paths.ts`. Each is written once:
+ * the services fill these templates with `apiPath`,
  * the local back end registers its routes with the same texts.
  */
 export const PATHS = {
-  // Start-up
-  config: '/public/config',
-  theme: '/public/theme',
-  texts: '/public/i18n/:lng/*',
-  externalContent: '/public/external/:name',
-  resource: '/public/resource/*',
-  logoDistributeur: '/public/resource/logo/:id/DISTRIBUTEUR',
-  logoEntreprise: '/public/resource/logo/:id/ENTREPRISE',
-  pays: '/public/pays',
-  parametreLegal: '/public/parametre/legal',
-  jwtGenerate: '/public/jwt/generate',
-  jwtDecrypt: '/public/jwt/decrypt',
+  ...START_PATHS,
 
-  // Sign-in and session
-  loginEchecs: '/public/login/echecs',
-  virtualKeyboard: '/public/virtualKeyboard',
-  virtualKeyboardSounds: '/public/virtualKeyboard/:id/sounds',
-  loginVirtualKeyboard: '/public/login/virtualKeyboard',
-  login: '/public/login',
-  sso: '/public/sso/:authToken',
-  ssoRedirectNew: '/public/sso-redirect-new/:token',
-  bioAuthenticate: '/public/bio/authenticate',
-  bioToken: '/api/individu/bio/token',
-  session: '/api/session',
-  sessionAbort: '/api/session/abort',
-  logout: '/api/logout',
-  changerMotDePasseVirtualKeyboard: '/api/individu/changerMotDePasse/virtualKeyboard',
-  ssoTempToken: '/api/sso/tempToken',
-  ssoZorban: '/api/sso/zorban',
-  ssoLinkedAccount: '/api/sso/linkedAccount',
-  ssoFerun: '/api/sso/ferun',
-  connexionReussie: '/api/individu/connexionReussie',
-
-  // Recovery
-  loginPerduMail: '/public/loginPerdu/mail',
-  loginPerdu: '/public/loginPerdu',
-  resetPassword: '/public/resetPassword',
-  passwordPerdu: '/public/passwordPerdu',
-  renouvellementMotDePasse: '/public/renouvellementMotDePasse',
-  shorty: '/public/shorty/:token',
-  changerMotDePasse: '/public/changerMotDePasse',
-  benify: '/public/benify/:token',
+  // Recovery of devices and mobile
   devicesRecoveryValidate: '/public/individu/devices/recovery/validate',
   devicesRecoveryConfirm: '/public/individu/devices/recovery/confirm',
   mobileRecoveryValidate: '/public/individu/mobile/recovery/validate',
@@ -200,7 +164,6 @@ export const PATHS = {
   messagesRecus: '/api/messagerie/recus',
   messagesEnvoyes: '/api/messagerie/envoyes',
   messagesNonLus: '/api/messagerie/nonLus',
-  actualites: '/api/actualites',
   actualite: '/api/actualites/:id',
   actualitePiece: '/api/actualites/:id/pieces/:idPiece',
   derniereActualite: '/api/individu/derniereActualite',

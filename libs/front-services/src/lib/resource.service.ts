@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { START_PATHS } from '@zuv/models';
 import { type Observable, switchMap } from 'rxjs';
 import { API_CONFIG, backEndUrl } from './api-config';
 
@@ -12,11 +12,11 @@ export class ResourceService {
   private readonly url = backEndUrl();
 
   getLogoDistributeur(id: string): Observable<Blob> {
-    return this.http.get(this.url(PATHS.logoDistributeur, { id }), { responseType: 'blob' });
+    return this.http.get(this.url(START_PATHS.logoDistributeur, { id }), { responseType: 'blob' });
   }
 
   getLogoEntreprise(id: string): Observable<Blob> {
-    return this.http.get(this.url(PATHS.logoEntreprise, { id }), { responseType: 'blob' });
+    return this.http.get(this.url(START_PATHS.logoEntreprise, { id }), { responseType: 'blob' });
   }
 
   /** The content as a data URL. An address that doesn't begin with "http" is one of the back end. */

@@ -1,5 +1,5 @@
 import { CSP_NONCE, DOCUMENT, inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { START_PATHS } from '@zuv/models';
 import { currentBaseUrl } from '../core/app/base-url';
 import { fetchText } from './fetch-text';
 
@@ -14,7 +14,7 @@ export class EditionLook {
     style.setAttribute('dynamically-loaded', 'true');
     style.type = 'text/css';
     style.nonce = this.nonce ?? '';
-    style.textContent = await fetchText(cleanUrl(currentBaseUrl()) + PATHS.theme);
+    style.textContent = await fetchText(cleanUrl(currentBaseUrl()) + START_PATHS.theme);
     this.document.head.append(style); // last, so that its rules win
     return true;
   }

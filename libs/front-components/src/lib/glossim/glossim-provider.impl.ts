@@ -2,7 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import { Router, RouteReuseStrategy } from '@angular/router';
 import { Store } from '@ngxs/store';
-import { PATHS } from '@zuv/models';
+import { START_PATHS } from '@zuv/models';
 import { keepOnNavigation } from '@zuv/services';
 import { fillHtmlTemplate, fillTemplate, pathValue } from '@zuv/utils';
 import { catchError, firstValueFrom, of, throwError } from 'rxjs';
@@ -144,7 +144,7 @@ export class GlossimProviderImpl implements GlossimProvider {
 
   private async fetch(lng: string, namespace: string): Promise<TextRecord> {
     const file = namespace.split(':').map(pathValue).join('/');
-    const path = PATHS.texts.replace(':lng', pathValue(lng)).replace('*', `${file}.json`);
+    const path = START_PATHS.texts.replace(':lng', pathValue(lng)).replace('*', `${file}.json`);
     return firstValueFrom(
       this.http
         .get<TextRecord>(this.config.backEndApiURI + path, { context: keepOnNavigation() })

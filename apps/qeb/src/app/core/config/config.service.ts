@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Configuration, PATHS } from '@zuv/models';
+import { type Configuration, START_PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import { from, map, type Observable } from 'rxjs';
 import { DeviceIdentity, PLATFORM } from '../device';
@@ -20,7 +20,7 @@ export class ConfigService {
   }
 
   getConfig({ uuid, platform }: DeviceInfo): Observable<Configuration> {
-    return this.http.get<Configuration>(this.url(PATHS.config), {
+    return this.http.get<Configuration>(this.url(START_PATHS.config), {
       params: { uuid, platform },
       context: keepOnNavigation(),
     });

@@ -7,7 +7,7 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { PATHS } from '@zuv/models';
+import { START_PATHS } from '@zuv/models';
 import { type Observable, tap } from 'rxjs';
 import { CheckSessionRequest } from '../security/auth.action';
 import { AuthState } from '../security/auth.state';
@@ -38,7 +38,7 @@ export class HttpExceptionInterceptor implements HttpInterceptor {
     return (
       !!this.store.selectSnapshot(AuthState.token) &&
       this.backEnd.includes(request) &&
-      !request.url.endsWith(PATHS.session)
+      !request.url.endsWith(START_PATHS.session)
     );
   }
 }

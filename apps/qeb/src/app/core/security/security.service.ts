@@ -1,6 +1,12 @@
 import { HttpClient, type HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Authentication, type Credential, PATHS, type PushWait, type SessionCheck } from '@zuv/models';
+import {
+  type Authentication,
+  type Credential,
+  START_PATHS,
+  type PushWait,
+  type SessionCheck,
+} from '@zuv/models';
 import { backEndUrl, expecting, keepOnNavigation, oneOf, optional } from '@zuv/services';
 import { filter, map, type Observable, shareReplay } from 'rxjs';
 import { CONFIG_PROVIDER } from '../config/config.provider';
@@ -49,7 +55,7 @@ export class SecurityService {
 
   /** Of an adviser, for the saver `loginCloneur`. */
   login(credential: Credential, loginCloneur?: string): Observable<Authentication> {
-    return this.http.post<Authentication>(this.url(PATHS.login), credential, {
+    return this.http.post<Authentication>(this.url(START_PATHS.login), credential, {
       params: loginCloneur ? { loginClone: loginCloneur, mode: 'friendly' } : {},
       context: expecting(SIGNED_IN),
     });
@@ -57,7 +63,7 @@ export class SecurityService {
 
   /** `withPasswordState` reads what the headers say. */
   loginVirtualKeyboard(credential: Credential): Observable<HttpResponse<Authentication | PushWait>> {
-    return this.http.post<Authentication | PushWait>(this.url(PATHS.loginVirtualKeyboard), credential, {
+    return this.http.post<Authentication | PushWait>(this.url(START_PATHS.loginVirtualKeyboard), credential, {
       params: { mode: 'friendly' },
       headers: this.version,
       observe: 'response',
@@ -67,7 +73,7 @@ export class SecurityService {
 
   getSsoLoginFromAuthToken({ authToken, loginClone }: SsoLogin): Observable<AuthSession> {
     return this.http
-      .get<Authentication>(this.url(PATHS.sso, { authToken }), {
+      .get<Authentication>(this.url(START_PATHS.sso, { authToken }), {
         params: loginClone ? { loginClone } : {},
         observe: 'response',
         context: expecting(SIGNED_IN, keepOnNavigation()),
@@ -83,7 +89,7 @@ export class SecurityService {
     if (this.unlocked?.token !== token || this.unlocked.uuid !== uuid) {
       const session$ = this.http
         .post<Authentication | null>(
-          this.url(PATHS.bioAuthenticate),
+          this.url(START_PATHS.bioAuthenticate),
           { token, uuid },
           { context: expecting(optional(SIGNED_IN)) },
         )
@@ -103,11 +109,11 @@ export class SecurityService {
 
   /** The token with which this device signs the saver in by face or fingerprint. */
   getBioToken(uuid: string): Observable<{ token: string }> {
-    return this.http.post<{ token: string }>(this.url(PATHS.bioToken), { uuid });
+    return this.http.post<{ token: string }>(this.url(START_PATHS.bioToken), { uuid });
   }
 
   getVirtualKeyboard(keyboardParam: KeyboardParam = KEYBOARD): Observable<VirtualKeyboard> {
-    return this.http.get<VirtualKeyboard>(this.url(PATHS.virtualKeyboard), {
+    return this.http.get<VirtualKeyboard>(this.url(START_PATHS.virtualKeyboard), {
       params: { ...keyboardParam },
       context: expecting({ id: 'string', image: 'string' }),
       headers: this.version,
@@ -116,14 +122,14 @@ export class SecurityService {
 
   /** The digits of a keypad, spoken, in the order of its keys. */
   getSounds(id: string): Observable<{ sounds: string[] }> {
-    return this.http.get<{ sounds: string[] }>(this.url(PATHS.virtualKeyboardSounds, { id }), {
+    return this.http.get<{ sounds: string[] }>(this.url(START_PATHS.virtualKeyboardSounds, { id }), {
       context: expecting({ sounds: ['string'] }),
     });
   }
 
   /** How often a password was wrong for this identifier. */
   authenticateFails(login: string): Observable<number> {
-    return this.http.get<number>(this.url(PATHS.loginEchecs), {
+    return this.http.get<number>(this.url(START_PATHS.loginEchecs), {
       params: { login },
       context: expecting('number'),
     });
@@ -131,83 +137,83 @@ export class SecurityService {
 
   /** The identifier that belongs to a token of the partner Benify. */
   getBenifyLogin(token: string): Observable<{ login: string }> {
-    return this.http.get<{ login: string }>(this.url(PATHS.benify, { token }));
+    return this.http.get<{ login: string }>(this.url(START_PATHS.benify, { token }));
   }
 
   // Session
 
   isSessionValid(): Observable<WithPasswordState<SessionCheck>> {
     return this.http
-      .get<SessionCheck>(this.url(PATHS.session), { observe: 'response', context: keepOnNavigation() })
+      .get<SessionCheck>(this.url(START_PATHS.session), { observe: 'response', context: keepOnNavigation() })
       .pipe(map(withPasswordState));
   }
 
   /** Drops what the back end keeps of journeys that were begun. */
   abortSession(): Observable<unknown> {
-    return this.http.post(this.url(PATHS.sessionAbort), null);
+    return this.http.post(this.url(START_PATHS.sessionAbort), null);
   }
 
   logout(): Observable<unknown> {
-    return this.http.post(this.url(PATHS.logout), null);
+    return this.http.post(this.url(START_PATHS.logout), null);
   }
 
   postConnexionReussie(event: ConnexionReussie): Observable<unknown> {
-    return this.http.post(this.url(PATHS.connexionReussie), { ...event, deviceUserId: event.uuid });
+    return this.http.post(this.url(START_PATHS.connexionReussie), { ...event, deviceUserId: event.uuid });
   }
 
   // Passwords and identifiers
 
   changePassword(change: PasswordChange): Observable<unknown> {
-    return this.http.post(this.url(PATHS.changerMotDePasseVirtualKeyboard), change);
+    return this.http.post(this.url(START_PATHS.changerMotDePasseVirtualKeyboard), change);
   }
 
   changerMotDePasseToken(reset: PasswordReset): Observable<unknown> {
-    return this.http.post(this.url(PATHS.changerMotDePasse), reset);
+    return this.http.post(this.url(START_PATHS.changerMotDePasse), reset);
   }
 
   forgetLogin(request: ForgottenLoginMail & { urlSite: string; langSite: string }): Observable<unknown> {
-    return this.http.post(this.url(PATHS.loginPerduMail), request);
+    return this.http.post(this.url(START_PATHS.loginPerduMail), request);
   }
 
   /** Null when the saver was found and his identifier will be sent to him. */
   getForgottenLogin(request: ForgottenLogin): Observable<{ login: string } | null> {
-    return this.http.post<{ login: string } | null>(this.url(PATHS.loginPerdu), request);
+    return this.http.post<{ login: string } | null>(this.url(START_PATHS.loginPerdu), request);
   }
 
   resetForgottenPassword(request: ForgottenPassword): Observable<ForgottenPasswordAnswer> {
-    return this.http.post<ForgottenPasswordAnswer>(this.url(PATHS.resetPassword), request);
+    return this.http.post<ForgottenPasswordAnswer>(this.url(START_PATHS.resetPassword), request);
   }
 
   getForgottenPassword(request: PasswordByPost): Observable<PasswordByPostAnswer> {
-    return this.http.post<PasswordByPostAnswer>(this.url(PATHS.passwordPerdu), request);
+    return this.http.post<PasswordByPostAnswer>(this.url(START_PATHS.passwordPerdu), request);
   }
 
   sendForgottenPasswordByPost(request: { reference: string }): Observable<{ dateEnvoi: string }> {
-    return this.http.post<{ dateEnvoi: string }>(this.url(PATHS.renouvellementMotDePasse), request);
+    return this.http.post<{ dateEnvoi: string }>(this.url(START_PATHS.renouvellementMotDePasse), request);
   }
 
   // Ways to other sites
 
   getTempToken(): Observable<{ generatedToken: string }> {
-    return this.http.get<{ generatedToken: string }>(this.url(PATHS.ssoTempToken));
+    return this.http.get<{ generatedToken: string }>(this.url(START_PATHS.ssoTempToken));
   }
 
   getTokenForNewSite(token: string): Observable<WithPasswordState<{ token: string }>> {
     return this.http
-      .get<{ token: string }>(this.url(PATHS.ssoRedirectNew, { token }), { observe: 'response' })
+      .get<{ token: string }>(this.url(START_PATHS.ssoRedirectNew, { token }), { observe: 'response' })
       .pipe(map(withPasswordState));
   }
 
   getZorbanToken(): Observable<{ token: string }> {
-    return this.http.get<{ token: string }>(this.url(PATHS.ssoZorban));
+    return this.http.get<{ token: string }>(this.url(START_PATHS.ssoZorban));
   }
 
   getFerunToken(request: FerunRequest): Observable<{ data: string }> {
-    return this.http.post<{ data: string }>(this.url(PATHS.ssoFerun), request);
+    return this.http.post<{ data: string }>(this.url(START_PATHS.ssoFerun), request);
   }
 
   getTokenLinkedAccount(username: string): Observable<{ token: string }> {
-    return this.http.get<{ token: string }>(this.url(PATHS.ssoLinkedAccount), { params: { username } });
+    return this.http.get<{ token: string }>(this.url(START_PATHS.ssoLinkedAccount), { params: { username } });
   }
 
   private get version() {
