@@ -150,7 +150,7 @@ road('a saver looks after her devices and her consents', async ({ page, backEnd,
   await typePassword();
   await press(page, 'Confirmer');
   await expect(trust).not.toBeChecked();
-  await press(page, 'Afficher l’historique');
+  await press(page, 'Afficher');
   await press(page, 'Dernière page');
   await expect(page.getByText('Page 3 de 3')).toBeVisible();
   await look('profile-devices');

@@ -33,7 +33,10 @@ export function saver(routes: Routes): void {
     needs('individuOperation.valider');
     const codePaysFiscalDeclare = body.text('codePays');
     if (!COUNTRIES.some(({ codeIso3 }) => codeIso3 === codePaysFiscalDeclare)) throw new Refusal(400);
-    Object.assign(found(saver.individu.individuFiscaliteDto), { codePaysFiscalDeclare });
+    Object.assign(found(saver.individu.individuFiscaliteDto), {
+      codePaysFiscalDeclare,
+      residenceFiscale: codePaysFiscalDeclare === 'FRA' ? 'RESNS' : 'NRES',
+    });
   });
   routes.put(PATHS.cgu, ({ run, saver }) => {
     Object.assign(found(saver.individu.individuUserDto), { dateAcceptationCGU: run.now });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { type Individu, type Salarie, YesNoEnum } from '@zuv/models';
-import { map, type Observable, switchMap } from 'rxjs';
+import { combineLatest, map, type Observable, switchMap } from 'rxjs';
 import {
   GetCotisationObligatoireModeleRequest,
   GetCotisationObligatoireModeleSuccess,
@@ -59,6 +59,15 @@ export class ProfilProviderImpl {
 
   getSalarieEntreprises(): Observable<Salarie[]> {
     return this.requests.follow(new SalarieContributionRequest(), SalarieState.salarieDto);
+  }
+
+  /** All that decides what the saver may ask the back office for. */
+  getSituation(): Observable<{ dossier: Dossier; activations: Activations; salaries: Salarie[] }> {
+    return combineLatest({
+      dossier: this.getDossier(),
+      activations: this.getActivations(),
+      salaries: this.getSalarieEntreprises(),
+    });
   }
 
   getActivations(): Observable<Activations> {

@@ -1,6 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { SharedModule } from '../../shared/shared.module';
 
+/** For the e-mail address and the mobile number alike. */
+export const CONTACT_RIGHT = ['individuEmail.modifier'];
+
 /** An e-mail address or a mobile number that waits for its code. */
 @Component({
   selector: 'app-contact-to-confirm',
@@ -11,11 +14,11 @@ import { SharedModule } from '../../shared/shared.module';
       <trad [key]="'profil#coordonnees.a_confirmer.' + kind()" />
     </p>
     <div class="acts">
-      <button type="button" class="btn btn-main" [appCloneurPerm]="permissions()" (click)="validate.emit()">
+      <button type="button" class="btn btn-main" [appCloneurPerm]="right" (click)="validate.emit()">
         <trad [key]="'profil#coordonnees.confirmer.' + kind()" />
         <app-icon class="i-s" name="arrow_simple_next" />
       </button>
-      <button type="button" class="btn btn-text" [appCloneurPerm]="permissions()" (click)="withdraw.emit()">
+      <button type="button" class="btn btn-text" [appCloneurPerm]="right" (click)="withdraw.emit()">
         <trad key="profil#ui.page.profil.button_annuler_demande" />
       </button>
     </div>
@@ -25,8 +28,9 @@ import { SharedModule } from '../../shared/shared.module';
 })
 export class ContactToConfirmComponent {
   readonly kind = input.required<'email' | 'mobile'>();
-  readonly permissions = input.required<readonly string[]>();
 
   readonly validate = output();
   readonly withdraw = output();
+
+  protected readonly right = CONTACT_RIGHT;
 }

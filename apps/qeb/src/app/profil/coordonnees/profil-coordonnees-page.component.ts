@@ -13,6 +13,7 @@ import { profilTags } from '../frame/profil-tags';
 import { provedChanges } from '../frame/proved-changes';
 import { toldSubmission } from '../frame/told-submission';
 import { ProfilProviderImpl } from '../profil-provider.impl';
+import { CONTACT_RIGHT } from './contact-to-confirm.component';
 import { ProfilAdresseComponent } from './profil-adresse.component';
 import { type PhoneKind, ProfilCoordonneesComponent } from './profil-coordonnees.component';
 
@@ -96,7 +97,7 @@ export default class ProfilCoordonneesPageComponent {
       title: titleOf('email_validation'),
       secondaryBtn: {
         label: 'profil#ui.page.profil.button_annuler_demande',
-        appCloneurPerm: ['individuEmail.modifier'],
+        appCloneurPerm: CONTACT_RIGHT,
         do: () => this.openConfirmationAnnulation(this.contacts?.idPcoEmail ?? null),
       },
       events: { closeModal: this.dialogs.close },

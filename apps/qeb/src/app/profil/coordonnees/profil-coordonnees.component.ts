@@ -3,7 +3,7 @@ import type { IndividuProfil } from '@zuv/models';
 import { StatutCoord } from '../../core/constants/statut-coord';
 import { SharedModule } from '../../shared/shared.module';
 import { DatumComponent } from '../frame/datum.component';
-import { ContactToConfirmComponent } from './contact-to-confirm.component';
+import { CONTACT_RIGHT, ContactToConfirmComponent } from './contact-to-confirm.component';
 
 export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
 
@@ -16,7 +16,7 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
     <app-datum
       label="profil#coordonnees.email"
       [action]="!isEmailPending() && actionFor(contacts?.email)"
-      [permissions]="emailRight"
+      [permissions]="right"
       (press)="addEmail.emit()"
     >
       {{ contacts?.email || '-' }}
@@ -24,7 +24,6 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
         <app-contact-to-confirm
           more
           kind="email"
-          [permissions]="emailRight"
           (validate)="validateEmail.emit()"
           (withdraw)="cancelOperation.emit(contacts!.idPcoEmail)"
         />
@@ -33,6 +32,7 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
     <app-datum
       label="profil#coordonnees.mobile"
       [action]="!isMobilePending() && !isMobileHeld() && actionFor(contacts?.telPortable)"
+      [permissions]="right"
       (press)="addTelephone.emit('mobile')"
     >
       {{ (contacts?.telPortable | format: 'telephone') ?? '-' }}
@@ -40,7 +40,6 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
         <app-contact-to-confirm
           more
           kind="mobile"
-          [permissions]="['individuOperation.valider']"
           (validate)="validateTel.emit()"
           (withdraw)="cancelOperation.emit(contacts!.idPcoTelPortable)"
         />
@@ -76,7 +75,7 @@ export class ProfilCoordonneesComponent {
   /** With the identifier of the change that waits for its code. */
   readonly cancelOperation = output<string | null>();
 
-  protected readonly emailRight = ['individuEmail.modifier'];
+  protected readonly right = CONTACT_RIGHT;
   protected readonly isEmailPending = computed(
     () => this.profil()?.statutEmail === StatutCoord.A_INTEG && !!this.profil()?.email,
   );

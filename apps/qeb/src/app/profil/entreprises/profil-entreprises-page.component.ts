@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { combineLatest, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { PROOF_ERRORS } from '../../core/documents/proofs';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
 import type { RetraiteData } from '../../shared/individu/profile-forms/profile-forms.model';
@@ -39,14 +39,7 @@ export default class ProfilEntreprisesPageComponent {
   private readonly dialogs = provedChanges('DemandeRetraiteError', ...PROOF_ERRORS);
 
   protected readonly cancelDS = demandeCancellation();
-  protected readonly page = rxResource({
-    stream: () =>
-      combineLatest({
-        dossier: this.profil.getDossier(),
-        activations: this.profil.getActivations(),
-        salaries: this.profil.getSalarieEntreprises(),
-      }),
-  });
+  protected readonly page = rxResource({ stream: () => this.profil.getSituation() });
 
   protected openModal(): void {
     this.tags.form(TAG);

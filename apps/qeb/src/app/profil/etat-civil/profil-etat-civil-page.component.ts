@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { Individu } from '@zuv/models';
-import { combineLatest } from 'rxjs';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
@@ -41,14 +40,7 @@ export default class ProfilEtatCivilPageComponent {
   );
 
   protected readonly cancelDS = demandeCancellation();
-  protected readonly page = rxResource({
-    stream: () =>
-      combineLatest({
-        dossier: this.profil.getDossier(),
-        activations: this.profil.getActivations(),
-        salaries: this.profil.getSalarieEntreprises(),
-      }),
-  });
+  protected readonly page = rxResource({ stream: () => this.profil.getSituation() });
 
   protected openModal(kind: DemandeServiceEnum, individu: Individu, flagMajNom: boolean): void {
     if (kind === DemandeServiceEnum.ETAT_CIVIL) this.openCiviliteModal(individu, flagMajNom);

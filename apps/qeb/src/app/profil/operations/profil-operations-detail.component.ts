@@ -28,7 +28,7 @@ const deletion = () => import('./delete-programme.component').then(m => m.Delete
   template: `
     <app-profil-page
       [pageTitle]="'profil#programme.titre.' + kind()"
-      [backLink]="hasPrevious ? '' : '/profil'"
+      [backLink]="app.previousUrl ? '' : '/profil'"
     >
       <ng-container *appLoaded="programme; let programme; height: 400">
         @if (programme) {
@@ -55,7 +55,7 @@ const deletion = () => import('./delete-programme.component').then(m => m.Delete
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class ProfilOperationsDetailComponent {
-  private readonly app = inject(APP_PROVIDER);
+  protected readonly app = inject(APP_PROVIDER);
   private readonly provider = inject(ProfilOperations);
   private readonly screen = inject(DestroyRef);
   private readonly dialog = dialogOpener();
@@ -64,7 +64,6 @@ export default class ProfilOperationsDetailComponent {
   /** From the query. */
   readonly type = input<string>();
 
-  protected readonly hasPrevious = !!this.app.previousUrl;
   protected readonly kind = computed(() =>
     this.type() === TypeOpProgramme.RETRAIT ? TypeOpProgramme.RETRAIT : TypeOpProgramme.VERSEMENT,
   );
@@ -85,13 +84,14 @@ export default class ProfilOperationsDetailComponent {
       Object.assign(new DialogModalConfig({ title }), { programme }),
     );
     dialog.closed.subscribe(
-      isDeleted => isDeleted && this.leave(`profil#programme.supprime.${programme.type}`),
+      isDeleted => isDeleted && this.leave(`profil#programme.supprime.${programme.type}`, true),
     );
     this.screen.onDestroy(() => dialog.close());
   }
 
-  private leave(message: string): void {
+  private leave(message: string, isDeleted = false): void {
     this.app.showSnackBar({ message, opts: { duration: 5000 } });
+    if (this.app.previousUrl?.startsWith('/journal') && isDeleted) return this.app.back();
     this.app.navigate(['/profil/operations'], { type: this.kind() }, { replaceUrl: true });
   }
 }
