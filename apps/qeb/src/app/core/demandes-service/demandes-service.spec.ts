@@ -24,7 +24,7 @@ describe('the service requests of a saver', () => {
     const requests = () => store.selectSnapshot(DemandesState.getDemandes);
     expect(store.selectSnapshot(DemandesState.demandesLoaded)).toBe(false);
 
-    await dispatch(new DemandeRetraiteRequest({ dateRetraite: '2049-06-01', idLotUpload: null }));
+    await dispatch(new DemandeRetraiteRequest({ dateRetraite: '2024-06-01', idLotUpload: null }));
     await dispatch(new DemandesRequest());
     const { id, idRu, codeProduit } = requests()!.at(-1)!;
     expect(demandesByKind(requests()!)).toMatchObject({ rachat: { state: 2 }, dateRetraite: { state: 1 } });
