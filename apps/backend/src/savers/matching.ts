@@ -2,7 +2,7 @@ import type { VersementAbonde } from '@zuv/models';
 import { newOrders } from '../records/operations';
 import type { OfSaver } from '../run/memory';
 import { cents, cut, total } from './money';
-import { type Line, netOfLevies } from './orders';
+import { isBonus, type Line, netOfLevies } from './orders';
 import { type CompanyId, type Plan, S101, S201, S701 } from './plans';
 
 /** What a company adds to a payment: a share of it, up to a yearly amount for each plan. */
@@ -27,6 +27,8 @@ export const ruleOf = (code: string) => RULES.find(({ plan }) => plan.code === c
 export interface Matching {
   plan: string;
   amount: number;
+  /** The bonus that was matched; none for a payment. */
+  oav?: string;
 }
 
 const RECEIVED: Record<string, readonly Matching[]> = {
@@ -39,11 +41,14 @@ const RECEIVED: Record<string, readonly Matching[]> = {
 
 /** This year's matching of a saver, gross; an operation uses it up from the moment it stands. */
 export function matchingReceived(of: OfSaver): readonly Matching[] {
-  const lines = newOrders(of).flatMap(({ matching = [] }) => matching);
-  return [
-    ...(RECEIVED[of.saver.individu.login] ?? []),
-    ...lines.map(({ part, amount }) => ({ plan: part.plan.code, amount })),
-  ];
+  const recorded = newOrders(of).flatMap(order =>
+    (order.matching ?? []).map(({ part, amount }) => ({
+      plan: part.plan.code,
+      amount,
+      ...(isBonus(order) && { oav: order.by }),
+    })),
+  );
+  return [...(RECEIVED[of.saver.individu.login] ?? []), ...recorded];
 }
 
 /**

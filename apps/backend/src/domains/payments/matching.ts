@@ -114,16 +114,16 @@ function received(call: SaverCall, company: CompanyId): Abondement {
   const all = matchingReceived(call);
   const ceilingOf = (family: string) => rules.find(({ plan }) => plan.family === family)?.upTo ?? null;
   return {
-    instructionsAbondement: all.flatMap(({ plan: code, amount }) =>
+    instructionsAbondement: all.flatMap(({ plan: code, amount, oav = ORIGIN.oav }) =>
       rules
         .filter(({ plan }) => plan.code === code)
         .map(({ plan }) => ({
           montantBrut: amount,
           codeDispositifMetier: code,
           typeDispositif: plan.type,
-          oav: ORIGIN.oav,
+          oav,
           cadre: ORIGIN.cadre,
-          oavLibelle: ORIGIN.label,
+          oavLibelle: `abondement#ui.page.avoirs.origin.${oav}`,
         })),
     ),
     abondementRestant: total(rules.map(rule => stillOpen(rule, all))),

@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import type { PositionDispositif } from '@zuv/models';
 import type { InfoDispositifInstructions, StepAmed } from '../../core/amed/amed.model';
 import { Allocation } from '../../shared/allocation/allocation';
@@ -49,6 +59,12 @@ export class AmedSaisieFondsComponent {
     this.split.shares().flatMap(({ line }) => (line.fond ? [] : line.part)),
   );
   protected readonly updatingProfil = submission();
+  private readonly refusal = viewChild<ElementRef<HTMLElement>>('refusal');
+
+  constructor() {
+    // It stands under the funds, often out of view.
+    effect(() => this.refusal()?.nativeElement.focus());
+  }
 
   protected automaticRepart(): void {
     void spreadAsHeld(this.split);
