@@ -25,6 +25,17 @@ road('a token that has served opens nothing, whoever was signed in', async ({ ba
   await expect(page).toHaveURL(/#\/connexion$/);
 });
 
+road('an adviser who is handed over for a saver who has died is told so', async ({ context, page }) => {
+  const data = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'adviser', platform: 'web' };
+  const adviser = await page.request.post('/public/login?loginClone=10000011&mode=friendly', { data });
+  const { token } = (await adviser.json()) as { token: string };
+  await context.clearCookies({ name: 'k9rw_session' });
+
+  await page.goto(`/#/sso?authToken=${token}&loginClone=10000006`);
+  await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+  await expect(page.getByText('Si vous êtes un proche ou le notaire')).toBeVisible();
+});
+
 road('a sign-out counts although the back end is down', async ({ backEnd, page }) => {
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');

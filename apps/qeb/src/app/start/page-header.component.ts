@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map, shareReplay, startWith } from 'rxjs';
-import { APP_PROVIDER, type NavigationData } from '../core/app/app.provider';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { map, shareReplay } from 'rxjs';
+import { APP_PROVIDER } from '../core/app/app.provider';
 import { NavbarComponent } from '../shared/frame/navbar/navbar.component';
+import { shownPage } from './shown-page';
 
 /** The header of whoever is signed in, unless the page does without: create it with the session only. */
 @Component({
@@ -28,10 +29,11 @@ import { NavbarComponent } from '../shared/frame/navbar/navbar.component';
 export class PageHeaderComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly individu$ = this.app.getIndividu().pipe(shareReplay({ bufferSize: 1, refCount: true }));
-  private readonly page$ = this.app.navigationData$.pipe(startWith<NavigationData>({}));
 
-  protected readonly page = toSignal(this.page$, { requireSync: true });
-  protected readonly canDisplayActButton$ = this.page$.pipe(map(({ displayAct }) => displayAct !== false));
+  protected readonly page = toSignal(shownPage(), { requireSync: true });
+  protected readonly canDisplayActButton$ = toObservable(this.page).pipe(
+    map(({ displayAct }) => displayAct !== false),
+  );
 
   protected readonly isMono83$ = this.app.isMono83();
   protected readonly estIndividuPer = toSignal(this.app.estIndividuPer());
@@ -41,4 +43,9 @@ export class PageHeaderComponent {
   protected readonly activationRente$ = this.app.getActivationRentePer();
   protected readonly activationSimulateur$ = this.app.getActivationSimulator();
   protected readonly activationDemandeTransfert$ = this.app.getActivationDemandeTransfertPer();
+
+  constructor() {
+    // The password page tells the analytics too, but a reload and a single sign-on don't come through it.
+    this.app.setTagCloneurInfo(this.app.agentCloneur);
+  }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { Tcc } from '../../core/constants/tcc';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -13,7 +13,7 @@ import { CONNEXION_PROVIDER } from '../connexion.provider';
   imports: [RouterLink, TradComponent],
   template: `
     @if (header(); as header) {
-      @if (hasContact && !(authenticated() && header.tcc === wuz)) {
+      @if (!(authenticated() && header.tcc === wuz)) {
         <a routerLink="/contact" [style.color]="authenticated() ? null : color()">
           <trad key="ui.page.pagetitle.contact" />
         </a>
@@ -62,7 +62,6 @@ export class ConnexionFooterComponent {
   protected readonly wuz = Tcc.WUZ;
   protected readonly header = toSignal(inject(CONNEXION_PROVIDER).getConnexionHeaderInput());
   protected readonly authenticated = toSignal(this.app.isAuthenticatedAndAuthorized());
-  protected readonly hasContact = inject(Router).config.some(({ path }) => path === 'contact');
   protected readonly contents = [
     { name: 'cgu', title: 'connexion#connexion.cgu' },
     { name: 'donnees_collectees', title: 'connexion#connexion.donnees' },

@@ -28,7 +28,7 @@ export class BiometricSignIn {
   /** Whether this phone can sign the saver in. `login` is whom it remembers. */
   async processBiometrics(): Promise<{ login: string | null; isOffered: boolean }> {
     await firstValueFrom(this.connexion.getConfig().pipe(filter(Boolean)));
-    await this.environment.look();
+    await this.environment.setBiometricsEnvironment();
     const login = await firstValueFrom(this.connexion.getStorageLogin());
     const { isBiometricsAvailable, hasStoredSession, isTouchIdEnabled } = this.app;
     return { login, isOffered: isBiometricsAvailable && hasStoredSession && isTouchIdEnabled && !!login };

@@ -79,7 +79,7 @@ export class OnboardingProgress {
   private async lookAtBiometrics(): Promise<void> {
     if (this.store.selectSnapshot(AppState.biometricTypeInUse)) return;
     const { BiometricsEnvironment } = await import('../vault/biometrics-environment');
-    await this.injector.get(BiometricsEnvironment).look();
+    await this.injector.get(BiometricsEnvironment).setBiometricsEnvironment();
   }
 }
 

@@ -1,4 +1,4 @@
-import type { AuthSession, ConnexionReussie, SsoLogin } from './security.model';
+import type { AuthSession, ConnexionReussieDto, SsoLogin } from './security.model';
 
 /** Signs in with the token of a single sign-on. */
 export class AuthLoginRequest {
@@ -39,7 +39,7 @@ export class LogoutSuccess {
 /** Tells the back end that a single sign-on has led here. */
 export class SsoConnexionReussie {
   static readonly type = '[Auth] Sso Connexion Reussie';
-  constructor(readonly payload: ConnexionReussie) {}
+  constructor(readonly payload: ConnexionReussieDto) {}
 }
 
 /** Asks how often a password was wrong for an identifier. */

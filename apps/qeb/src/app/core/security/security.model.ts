@@ -12,7 +12,7 @@ export interface SsoLogin {
   loginClone?: string;
 }
 
-export interface ConnexionReussie {
+export interface ConnexionReussieDto {
   /** Identifies this device. */
   uuid: string;
   typeConnexion: string;

@@ -12,7 +12,7 @@ import { filter, map, type Observable, shareReplay } from 'rxjs';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import type {
   AuthSession,
-  ConnexionReussie,
+  ConnexionReussieDto,
   FerunRequest,
   ForgottenLogin,
   ForgottenLoginMail,
@@ -157,7 +157,7 @@ export class SecurityService {
     return this.http.post(this.url(START_PATHS.logout), null);
   }
 
-  postConnexionReussie(event: ConnexionReussie): Observable<unknown> {
+  postConnexionReussie(event: ConnexionReussieDto): Observable<unknown> {
     return this.http.post(this.url(START_PATHS.connexionReussie), { ...event, deviceUserId: event.uuid });
   }
 

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { defer, firstValueFrom, map, merge } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
+import { CONFIG_PROVIDER } from '../config/config.provider';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { ERROR_PROVIDER } from '../error-handler/error.provider';
 import { Logout } from './auth.action';
@@ -15,6 +16,7 @@ import { SignInRoad } from './sign-in-road';
 @Injectable({ providedIn: 'root' })
 export class SingleSignOn {
   private readonly app = inject(APP_PROVIDER);
+  private readonly config = inject(CONFIG_PROVIDER);
   private readonly errors = inject(ERROR_PROVIDER);
   private readonly road = inject(SignInRoad);
   private readonly router = inject(Router);
@@ -25,20 +27,26 @@ export class SingleSignOn {
       // or a refused token would go on with somebody else's session
       await firstValueFrom(this.store.dispatch(new Logout()));
     }
-    const accepted = await firstValueFrom(
+    const refusal = await firstValueFrom(
       merge(
-        this.errors.getErrors([{ name: ErrorSecurityEnum.SECURITY_AUTHENTICATE }]).pipe(map(() => false)),
-        defer(() => this.app.setAuthTokenForSsoAccess(sso)),
+        this.errors.getErrors([{ name: ErrorSecurityEnum.SECURITY_AUTHENTICATE }]),
+        defer(() => this.app.setAuthTokenForSsoAccess(sso)).pipe(map(() => undefined)),
       ),
     );
     const session = this.store.selectSnapshot(AuthState.authentication);
-    if (!accepted || !session) return this.leaveFor('/connexion/expired');
+    if (refusal?.status === 406) return this.sayDeceased();
+    if (!session) return this.leaveFor('/connexion/expired');
 
     this.app.setRedirectUrl(readCallback(callbackUrl));
     await firstValueFrom(this.road.enter(session)).then(
-      isAlive => (isAlive ? undefined : this.leaveFor('/connexion?logout=true')),
+      isAlive => (isAlive ? undefined : this.sayDeceased()),
       () => this.leaveFor('/dashboard'), // the page that was wanted can't be opened
     );
+  }
+
+  private async sayDeceased(): Promise<void> {
+    await this.leaveFor('/connexion?logout=true');
+    this.app.showSnackBar({ message: `connexion#connexion.erreur_dead1.${this.config.configTCC}` });
   }
 
   private async leaveFor(page: string): Promise<void> {

@@ -11,7 +11,7 @@ export class BiometricsEnvironment {
   private readonly vault = inject(VaultService);
 
   /** Tells the application what this phone recognises its owner by, and whether it holds a sign-in. */
-  async look(): Promise<void> {
+  async setBiometricsEnvironment(): Promise<void> {
     await this.vault.ready();
     const isAvailable = await this.vault.isBiometricsAvailable();
     const hasStoredSession = await this.vault.hasStoredSession();

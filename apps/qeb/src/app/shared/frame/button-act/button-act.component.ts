@@ -26,7 +26,7 @@ const WITHOUT_CALCULATORS: unknown[] = [Tcc.FYQ, Tcc.WUZ, Tcc.MELVOR];
         aria-haspopup="dialog"
         [class.btn-small]="scrolled()"
         [attr.aria-expanded]="!!menu()"
-        [title]="menu() ? ('navbar#ui.cmp.navbar.agir' | translate) : 'Afficher le menu'"
+        [title]="(menu() ? 'navbar#ui.cmp.navbar.agir' : 'navbar#ui.cmp.navbar.show_menu') | translate"
         (click)="doToggle()"
       >
         <app-icon name="menu_act" />

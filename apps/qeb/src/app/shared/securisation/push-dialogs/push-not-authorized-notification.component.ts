@@ -27,11 +27,17 @@ export class PushNotAuthorizedNotificationComponent {
     htmlContent: this.data.message,
     primaryBtn: {
       label: this.data.verify,
-      do: () => {
-        void this.messages.openSettings();
-        this.ref.close(true);
-      },
+      do: () => this.checkNotificationPermission(),
     },
-    tertiaryBtn: { label: this.data.quit, do: () => this.ref.close(true) },
+    tertiaryBtn: { label: this.data.quit, do: () => this.closeModal() },
   });
+
+  private checkNotificationPermission(): void {
+    void this.messages.openSettings();
+    this.closeModal();
+  }
+
+  private closeModal(): void {
+    this.ref.close(true);
+  }
 }
