@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { ConsentementBRI, PATHS } from '@zuv/models';
 import type { Fields } from '../http/fields';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found } from '../http/refusal';
@@ -33,8 +33,8 @@ const consent = (
 const consents = ofSaver((): Consent[] => [
   consent(AGGREGATOR, 'CONSENTEMENT', 'SERVICES', false),
   consent('CONSENTEMENT-PUSH-NOTIFICATIONS-K9RW', 'Individu', 'APPLICATION', false),
-  consent('CONSENTEMENT-SIMULATEUR-NIVEAU-1', 'Individu', 'SIMULATEUR', false),
-  consent('CONSENTEMENT-SIMULATEUR-NIVEAU-2', 'Individu', 'SIMULATEUR', false),
+  consent(ConsentementBRI.NIVEAU_1, 'Individu', 'SIMULATEUR', false),
+  consent(ConsentementBRI.NIVEAU_2, 'Individu', 'SIMULATEUR', false),
   consent('CONSENTEMENT-PROFILAGE', 'Individu', 'PROFILAGE', false),
   consent('CONSENTEMENT-LETTRE-EPARGNE', 'INTERET_LEGITIME', 'COMMUNICATION'),
   consent('CONSENTEMENT-VIE-DES-FONDS', 'INTERET_LEGITIME', 'COMMUNICATION'),

@@ -14,7 +14,7 @@ export interface ConsentGroup {
 }
 
 /** One was given and none refused. */
-export const statutListeConsentement = (consents: readonly Consentement[]): boolean =>
+const statutListeConsentement = (consents: readonly Consentement[]): boolean =>
   consents.some(({ statut }) => statut === true) && consents.every(({ statut }) => statut !== false);
 
 /** What the saver may be sent. A legitimate interest holds until he objects. */

@@ -44,7 +44,7 @@ const waitsForSaver = (...demandes: (DemandeObj | undefined)[]) =>
 
 const alert = (isDue: boolean): Partial<MenuEntry> => ({ badge: isDue && 'alerte' });
 
-export function hasEmailOrTelMissing({ individuProfilDto: profil }: Individu): boolean {
+function hasEmailOrTelMissing({ individuProfilDto: profil }: Individu): boolean {
   return (
     (profil?.statutEmail === StatutCoord.A_INTEG && !!profil.email) ||
     (profil?.statutTelPortable === StatutCoord.A_INTEG && !!profil.telPortable)
