@@ -1,48 +1,38 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { GroupeDispositifs } from '../core/utils/plan-groups';
+import { PlanHeadComponent } from '../shared/dispositifs/plan-head.component';
 import { planLook } from '../shared/dispositifs/plan-look';
-import { HelpWidgetComponent } from '../shared/help/help-widget/help-widget.component';
-import { SharedModule } from '../shared/shared.module';
+import { TranslatePipe } from '../shared/glossim/translate.pipe';
 
-/** A plan's card on a step: its tile, its name and what is marked `about`, over the content. */
+/** A plan's card on a step. Its fields all have the same labels, so the card is a group that bears its name. */
 @Component({
   selector: 'app-plan-card',
-  imports: [HelpWidgetComponent, SharedModule],
+  imports: [PlanHeadComponent],
   template: `
-    <header>
-      <span class="mark"><app-icon [name]="look().icon" /></span>
-      <div>
-        <h3 [id]="titleId">
-          {{ plan().libelleDispositifMetier }}
-          @if (plan().college; as college) {
-            (
-            <trad [key]="'dispositif#ui.page.dispositif.codeLibelleCollege.' + college" />
-            )
-          }
-        </h3>
-        <ng-content select="[about]" />
-      </div>
-      @if (hasHelp()) {
-        <app-help-widget [faqType]="plan().faqEgain" />
-      }
+    <header
+      [appPlanHead]="name()"
+      [codeRegroupement]="plan().codeRegroupement"
+      [faqType]="hasHelp() ? plan().faqEgain : undefined"
+    >
+      <ng-content select="[about]" ngProjectAs="[about]" />
     </header>
     <ng-content />
   `,
   styles: ':host { display: block; }',
-  host: {
-    class: 'card block',
-    role: 'group',
-    '[class]': 'look().theme',
-    '[attr.aria-labelledby]': 'titleId',
-  },
+  host: { class: 'card block', role: 'group', '[class]': 'theme()', '[attr.aria-label]': 'name()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlanCardComponent {
-  private static drawn = 0;
+  private readonly texts = inject(TranslatePipe);
 
   readonly plan = input.required<GroupeDispositifs & { college?: string }>();
   readonly hasHelp = input(true);
 
-  protected readonly look = computed(() => planLook(this.plan().codeRegroupement));
-  protected readonly titleId = `plan-card-${++PlanCardComponent.drawn}`;
+  protected readonly theme = computed(() => planLook(this.plan().codeRegroupement).theme);
+  protected readonly name = computed(() => {
+    const { libelleDispositifMetier: name, college } = this.plan();
+    return college
+      ? `${name} (${this.texts.transform(`dispositif#ui.page.dispositif.codeLibelleCollege.${college}`)})`
+      : name;
+  });
 }

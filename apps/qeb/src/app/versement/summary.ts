@@ -1,8 +1,6 @@
 import { sumAmounts } from '@zuv/utils';
 import type { GroupeDispositifs } from '../core/utils/plan-groups';
-import { isEpargneRetraite } from '../core/utils/plan-family';
 import { planLook } from '../shared/dispositifs/plan-look';
-import type { Message } from '../shared/glossim/message';
 import type { StepSummary } from '../shared/journey/step.component';
 
 type Paid = Pick<GroupeDispositifs, 'libelleDispositifMetier' | 'codeRegroupement'> & {
@@ -20,12 +18,4 @@ export function summaryOf(plans: readonly Paid[], label = 'versement#resume.tota
     })),
     total: { label, amount: sumAmounts(plans.map(({ montantSaisi }) => montantSaisi)) },
   };
-}
-
-/** For how long a payment into this plan is locked. */
-export function blocageOf({ typeDispositif, dureeBlocage }: GroupeDispositifs): Message {
-  if (isEpargneRetraite(typeDispositif)) return 'versement#plan.bloque_retraite';
-  return dureeBlocage
-    ? { key: 'versement#plan.bloque', interpolation: { count: dureeBlocage } }
-    : 'versement#plan.disponible';
 }

@@ -2,9 +2,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
+import { managedLook } from '../../shared/allocation/plan-lines';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
@@ -12,7 +14,6 @@ import { RecapComponent, type RecapLine } from '../../shared/journey/recap.compo
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { explainOptionForm } from '../../shared/operation/option-form/refusal';
 import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
-import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { AMED_PROVIDER } from '../amed.provider';
@@ -25,7 +26,7 @@ import { dispoLabel } from '../regles';
   imports: [
     AmountTextPipe,
     ConsentComponent,
-    NoSpaceAndSpecCharPipe,
+    MessagePipe,
     PlanHeadComponent,
     RecapComponent,
     ReglementComponent,
@@ -41,6 +42,7 @@ export class AmedValidationComponent {
   private readonly journey = inject(Journey);
   private readonly themes = inject(ThemeDispositifPipe);
   private readonly flagRetraiteJustifiee = !!inject(APP_PROVIDER).individu?.flagRetraiteJustifiee;
+  protected readonly managedLook = managedLook();
   protected readonly sending = securedSubmission(ErrorIndividuEnum.OPERATION_AMED_ERROR);
 
   protected readonly backTo = pathOf(this.amed.steps().at(-1));

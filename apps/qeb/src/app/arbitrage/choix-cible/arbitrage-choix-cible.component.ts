@@ -8,6 +8,7 @@ import { AllocationFormComponent } from '../../shared/allocation/allocation-form
 import { type AllocationLine, lineKey, type Share } from '../../shared/allocation/allocation.model';
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { managedLook } from '../../shared/allocation/plan-lines';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
@@ -15,7 +16,6 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
 import { getDernieresDates, getNbresParts, getSource } from '../choix-source/sources';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { cheminCible } from './chemin-cible';
 import { type Enveloppe, isTropPetite, regrouperPetitesParts } from './petites-parts';
 
@@ -39,7 +39,7 @@ const toLigne = ({ line, amount, percent }: Share<Line>): LigneCible => ({
     AmountTextPipe,
     LineTemplateDirective,
     LoadedDirective,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     SharedModule,
     StepComponent,
   ],

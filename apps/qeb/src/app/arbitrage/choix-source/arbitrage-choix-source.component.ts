@@ -4,6 +4,7 @@ import type { FondsArbitrable, Seuil } from '@zuv/models';
 import { sumParts } from '../../core/arbitrage/echeances';
 import { getDispoSource, getFondSource, getSourceAmount } from '../../core/utils/source-amount';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { fundSheet } from '../../shared/fonds/fiche-fond/fund-sheet';
 import { FundNotices } from '../../shared/fonds/fund-notices/fund-notices';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
@@ -15,7 +16,6 @@ import { StepComponent, type StepSummary } from '../../shared/journey/step.compo
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
-import { PlanHeaderComponent } from '../plan-header.component';
 import {
   calculPartFond,
   getDernieresDates,
@@ -37,7 +37,7 @@ const RETRAITE = '2100-01-01';
     AmountFieldComponent,
     AmountTextPipe,
     LoadedDirective,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     RiskBulletComponent,
     SeuilFondComponent,
     SharedModule,

@@ -3,11 +3,11 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { Allocation } from '../../shared/allocation/allocation';
 import { AllocationFormComponent } from '../../shared/allocation/allocation-form.component';
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { ArbitragePerProvider } from './arbitrage-per.provider';
 
 /** The saver spreads 100 % over the supports to buy. A lone one takes everything. */
@@ -17,7 +17,7 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
     AllocationFormComponent,
     LineTemplateDirective,
     LoadedDirective,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     RiskBulletComponent,
     StepComponent,
   ],
@@ -29,8 +29,8 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
       (next)="next()"
     >
       <section class="card block c-contract">
-        <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHeader]="choix.contrat.nomContrat">
-          {{ choix.compartiment.libelleCompartiment }}
+        <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHead]="choix.contrat.nomContrat">
+          <p about>{{ choix.compartiment.libelleCompartiment }}</p>
         </header>
         <app-allocation-form
           *appLoaded="supports; empty: 'arbitrage#contrat.aucun_support'"

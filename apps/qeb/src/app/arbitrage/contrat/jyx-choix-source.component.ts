@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
@@ -7,7 +8,6 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { ArbitragePerProvider } from './arbitrage-per.provider';
 
 /** The saver chooses the one support to sell, and how much of it. */
@@ -17,7 +17,7 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
     AmountFieldComponent,
     AmountTextPipe,
     LoadedDirective,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     RiskBulletComponent,
     SharedModule,
     StepComponent,
@@ -25,8 +25,8 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
   template: `
     <app-step question="arbitrage#contrat.question_source" [blocked]="blocked" (next)="next()">
       <section class="card block c-contract">
-        <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHeader]="choix.contrat.nomContrat">
-          {{ choix.compartiment.libelleCompartiment }}
+        <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHead]="choix.contrat.nomContrat">
+          <p about>{{ choix.compartiment.libelleCompartiment }}</p>
         </header>
         <div
           *appLoaded="stocks; let all; empty: 'arbitrage#contrat.aucun_stock'"

@@ -3,12 +3,12 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { toGraphePilote } from '../../core/dispositifs/graphe-pilote/graphe-pilote';
 import { GraphePiloteComponent } from '../../shared/dispositifs/grille-pilote/graphe-pilote.component';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { CartesChoixComponent } from '../../shared/forms/carte-choix/cartes-choix.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { ArbitragePerProvider } from './arbitrage-per.provider';
 import { getGestionChoisie } from './ordre-per';
 
@@ -25,7 +25,7 @@ const MODES: Readonly<Record<string, { picto: string; text: string } | undefined
     CartesChoixComponent,
     GraphePiloteComponent,
     LoadedDirective,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     SharedModule,
     StepComponent,
   ],

@@ -3,6 +3,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { SupportChoisi } from '../../core/arbitrage/arbitrage.model';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { AccuseReceptionMailComponent } from '../../shared/individu/accuse-reception-mail/accuse-reception-mail.component';
@@ -12,7 +13,6 @@ import { RecapComponent, type RecapLine } from '../../shared/journey/recap.compo
 import { StepComponent } from '../../shared/journey/step.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { ArbitragePerProvider } from './arbitrage-per.provider';
 import { type ArbitragePerEnvoye, getArbitragePost } from './ordre-per';
 
@@ -28,7 +28,7 @@ const TYPES: Readonly<Record<string, string | undefined>> = {
   imports: [
     AccuseReceptionMailComponent,
     ConsentComponent,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     RecapComponent,
     RiskWarningComponent,
     SharedModule,

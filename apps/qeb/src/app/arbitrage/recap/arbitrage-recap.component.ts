@@ -7,6 +7,7 @@ import { Categorie } from '../../core/alerte/alerte.model';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { managedLook } from '../../shared/allocation/plan-lines';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
@@ -15,7 +16,6 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
 import { cheminCible } from '../choix-cible/chemin-cible';
-import { PlanHeaderComponent } from '../plan-header.component';
 import { MessageVlComponent } from './message-vl.component';
 import { dansSixMois, resumeOf } from './resume';
 
@@ -28,7 +28,7 @@ import { dansSixMois, resumeOf } from './resume';
     MessagePipe,
     MessageVlComponent,
     NgTemplateOutlet,
-    PlanHeaderComponent,
+    PlanHeadComponent,
     SeuilPipe,
     SharedModule,
     StepComponent,

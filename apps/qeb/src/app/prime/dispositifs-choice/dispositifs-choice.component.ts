@@ -13,6 +13,7 @@ import { ClickInGlossimDirective } from '../../shared/glossim/click-in-glossim.d
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
+import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { type DispositifBO, exclusiveSide, isAbondable } from '../dispositifs-bo';
@@ -23,6 +24,7 @@ import { supportsPath } from '../supports-choice/path';
 @Component({
   selector: 'app-dispositifs-choice',
   imports: [
+    AbondeComponent,
     AllocationFormComponent,
     AmountTextPipe,
     ClickInGlossimDirective,

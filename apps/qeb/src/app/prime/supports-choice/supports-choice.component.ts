@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { switchMap, timer } from 'rxjs';
@@ -12,10 +12,10 @@ import { type PlanLine, planLines } from '../../shared/allocation/plan-lines';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
-import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
 import { MatchComponent } from '../../shared/journey/match.component';
 import { StepComponent } from '../../shared/journey/step.component';
+import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { isAbondable } from '../dispositifs-bo';
@@ -29,9 +29,10 @@ const PAUSE = 300;
 @Component({
   selector: 'app-supports-choice',
   imports: [
+    AbondeComponent,
     AllocationFormComponent,
     AmountTextPipe,
-    HelpWidgetComponent,
+
     LineTemplateDirective,
     MatchComponent,
     MessagePipe,
@@ -78,7 +79,7 @@ export class SupportsChoiceComponent {
     })),
   );
 
-  private readonly isMatched =
+  protected readonly isMatched =
     this.prime.bulletin()!.abd && this.split.lines().some(line => line.isAbondable);
   /** With the plans before this one, since they may share a ceiling. */
   protected readonly simulation = rxResource({
@@ -91,11 +92,6 @@ export class SupportsChoiceComponent {
   protected readonly abondement = computed(() =>
     this.simulation.hasValue() ? this.simulation.value() : undefined,
   );
-  /** It outlives a new request, so that the gauge keeps its place. */
-  protected readonly possible = linkedSignal<number | undefined, number>({
-    source: () => this.abondement()?.mtAbondementPossible,
-    computation: (possible, before) => possible ?? before?.value ?? 0,
-  });
 
   protected autoDistribution(): void {
     void spreadAsHeld(this.split);

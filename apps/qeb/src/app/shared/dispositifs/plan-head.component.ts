@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
+import { HelpWidgetComponent } from '../help/help-widget/help-widget.component';
 import { IconComponent } from '../ui/icon/icon.component';
-import { planLook } from './plan-look';
+import { familyOfType, planLook } from './plan-look';
 
 /** Until when new money is locked in a plan. */
 export function dureeBlocageText(plan: { typeDispositif: string; dureeBlocage?: number | null }): Message {
@@ -12,10 +13,13 @@ export function dureeBlocageText(plan: { typeDispositif: string; dureeBlocage?: 
   return count ? { key: 'shared#plan.bloque_ans', interpolation: { count } } : 'shared#plan.disponible';
 }
 
-/** The head of a plan's card in a journey: its tile, its name and one line. What it frames stands at the right. */
+/**
+ * The head of a plan's card in a journey: its tile, its name, one line, its help.
+ * What it frames stands at the right, or under the name when it is marked `about`.
+ */
 @Component({
   selector: 'header[appPlanHead]',
-  imports: [IconComponent, MessagePipe],
+  imports: [HelpWidgetComponent, IconComponent, MessagePipe],
   template: `
     <span class="mark"><app-icon [name]="icon()" /></span>
     <div>
@@ -23,16 +27,25 @@ export function dureeBlocageText(plan: { typeDispositif: string; dureeBlocage?: 
       @if (line(); as line) {
         <p>{{ line | message }}</p>
       }
+      <ng-content select="[about]" />
     </div>
     <ng-content />
+    @if (faqType(); as faqType) {
+      <app-help-widget [faqType]="faqType" />
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlanHeadComponent {
   /** The plan's name. */
   readonly appPlanHead = input.required<string>();
-  readonly codeRegroupement = input.required<string>();
+  /** The plan's family, which chooses its tile; without one its type does. */
+  readonly codeRegroupement = input<string>();
+  readonly typeDispositif = input<string>();
   readonly line = input<Message>();
+  readonly faqType = input<string>();
 
-  protected readonly icon = computed(() => planLook(this.codeRegroupement()).icon);
+  protected readonly icon = computed(
+    () => planLook(this.codeRegroupement() ?? familyOfType(this.typeDispositif())).icon,
+  );
 }

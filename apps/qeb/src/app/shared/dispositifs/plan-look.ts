@@ -1,3 +1,5 @@
+import { isEpargneRetraite, isHorsEpargneSalariale } from '../../core/utils/plan-family';
+
 export interface PlanLook {
   /** Class that sets the colours of the family. */
   theme: string;
@@ -15,4 +17,11 @@ const LOOKS: Readonly<Record<string, PlanLook>> = {
 /** How a plan is marked everywhere, by the family that it belongs to. */
 export function planLook(codeRegroupement: string): PlanLook {
   return LOOKS[codeRegroupement] ?? RETIREMENT;
+}
+
+/** The family of a plan whose record gives only its type. */
+export function familyOfType(typeDispositif: string | undefined): string {
+  if (typeDispositif === 'ART 83') return 'RC';
+  if (isEpargneRetraite(typeDispositif)) return 'ER';
+  return isHorsEpargneSalariale(typeDispositif) ? 'HES' : 'ES';
 }

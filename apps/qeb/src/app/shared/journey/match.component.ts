@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
 import { SharedModule } from '../shared.module';
 
@@ -17,8 +17,10 @@ import { SharedModule } from '../shared.module';
       <p class="small quiet">
         @if (failed()) {
           <trad key="shared#match.inconnu" />
+        } @else if (ceiling() === undefined) {
+          <trad key="shared#match.selon_repartition" />
         } @else {
-          <trad key="shared#match.brut" [interpolation]="{ possible: possible() | amountText }" />
+          <trad key="shared#match.brut" [interpolation]="{ possible: ceiling() | amountText }" />
           @if (net()) {
             &ngsp;
             <trad key="shared#match.net" [interpolation]="{ net: net() | amountText }" />
@@ -35,10 +37,15 @@ export class MatchComponent {
   /** Undefined while the estimate is missing. */
   readonly brut = input.required<number | undefined>();
   readonly net = input<number>();
-  readonly possible = input.required<number>();
+  readonly possible = input.required<number | undefined>();
   readonly failed = input(false);
 
+  /** It outlives the estimate that gave it, so that the words keep their place while the next is on its way. */
+  protected readonly ceiling = linkedSignal<number | undefined, number | undefined>({
+    source: this.possible,
+    computation: (possible, before) => possible ?? before?.value,
+  });
   protected readonly level = computed(() =>
-    Math.min(((this.brut() ?? 0) * 100) / (this.possible() || 1), 100),
+    Math.min(((this.brut() ?? 0) * 100) / (this.ceiling() || 1), 100),
   );
 }

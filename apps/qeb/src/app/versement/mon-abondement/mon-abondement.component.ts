@@ -17,6 +17,7 @@ import { AbondementProvider } from '../../core/entreprise/abondement/abondement.
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { useJourneyStyles } from '../../shared/journey/journey-styles';
 import { RecapComponent } from '../../shared/journey/recap.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
@@ -30,7 +31,15 @@ import { bilanOf } from './bilan-abondement';
 /** The matching that the saver has received, what is left of it, its ceilings and its rules, company by company. */
 @Component({
   selector: 'app-mon-abondement',
-  imports: [AmountTextPipe, LoadedDirective, NothingComponent, RecapComponent, SharedModule, SubnavComponent],
+  imports: [
+    AmountTextPipe,
+    HelpWidgetComponent,
+    LoadedDirective,
+    NothingComponent,
+    RecapComponent,
+    SharedModule,
+    SubnavComponent,
+  ],
   templateUrl: './mon-abondement.component.html',
   styleUrl: './mon-abondement.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -100,6 +109,7 @@ export class MonAbondementComponent {
     }).pipe(
       map(answers => ({
         idEnt,
+        hideJauge: idEnt !== this.versement.idEntreprise,
         ...bilanOf(answers, this.versement.getEntrepriseById(idEnt), this.versement.getSalarieEnt(idEnt)),
       })),
     );

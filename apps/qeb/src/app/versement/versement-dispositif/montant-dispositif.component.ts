@@ -20,6 +20,7 @@ import { isAbondable } from '../../core/versement-rachat/dispositifs-ouverts';
 import type { Devis, DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { infosDeblocage } from '../../shared/dispositifs/infos-deblocage/infos-deblocage';
+import { dureeBlocageText } from '../../shared/dispositifs/plan-head.component';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
@@ -27,7 +28,6 @@ import { beforeNext } from '../../shared/journey/step-checks';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { PlanCardComponent } from '../plan-card.component';
-import { blocageOf } from '../summary';
 
 /** No request leaves while the saver types. */
 const PAUSE_MS = 300;
@@ -81,7 +81,7 @@ export class MontantDispositifComponent implements OnInit {
       this.montant() <= (this.max() ?? Infinity),
   );
 
-  protected readonly blocage = computed(() => blocageOf(this.plan()));
+  protected readonly blocage = computed(() => dureeBlocageText(this.plan()));
   protected readonly isRetraite = computed(() => isEpargneRetraite(this.plan().typeDispositif));
 
   protected readonly hasSwitch = computed(() => {
@@ -103,6 +103,8 @@ export class MontantDispositifComponent implements OnInit {
       ? this.plan().listDispos
       : positionsPayees(this.plan(), deductible, this.frequence);
   });
+  /** The fee is then the keeper's, for the deducted pocket; an insurer takes his on any payment. */
+  protected readonly hasOwnPocketFee = computed(() => this.deductible() && !isAssureur(this.plan()));
   protected readonly lacksPocket = computed(() => !this.positions().length);
 
   /** What fees and check depend on; absent while it can't be asked. */

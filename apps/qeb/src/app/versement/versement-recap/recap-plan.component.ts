@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { managedLook } from '../../shared/allocation/plan-lines';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { dureeBlocageText } from '../../shared/dispositifs/plan-head.component';
 import type { RepartitionPercola } from '../../shared/dispositifs/repartition-percola/repartition-percola.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { RecapComponent } from '../../shared/journey/recap.component';
 import { SharedModule } from '../../shared/shared.module';
 import { PlanCardComponent } from '../plan-card.component';
-import { blocageOf } from '../summary';
 import { recapOf } from './recap-plan';
 
 /** One plan on the recap: its placements, its fee, its matching, and what is invested. */
@@ -22,10 +23,11 @@ import { recapOf } from './recap-plan';
 export class RecapPlanComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly dialog = dialogOpener();
+  protected readonly managedLook = managedLook();
 
   readonly plan = input.required<DispositifChoisi>();
 
-  protected readonly blocage = computed(() => blocageOf(this.plan()));
+  protected readonly blocage = computed(() => dureeBlocageText(this.plan()));
   protected readonly recap = computed(() =>
     recapOf({ ...this.plan(), listDispos: this.versement.getProfilRisque(this.plan().listDispos) }),
   );

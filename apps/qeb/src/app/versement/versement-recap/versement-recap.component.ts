@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { VersementEnregistre } from '@zuv/models';
 import { Tcc } from '../../core/constants/tcc';
 import { inFours, sumAmounts } from '@zuv/utils';
-import { environment } from '../../../environments/environment';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
@@ -12,12 +11,14 @@ import { accountOf } from '../../core/individu/iban-change/comptes';
 import { isEpargneSalariale } from '../../core/utils/plan-family';
 import { ceilingRefusal } from '../../core/versement-rachat/plafonds';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
 import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
 import { StepComponent } from '../../shared/journey/step.component';
+import { OperationTimelineModule } from '../../shared/operation-timeline/operation-timeline.module';
 import { cardHandOver } from '../../shared/paiement/card-hand-over';
 import { MODES } from '../../shared/paiement/modes-reglement.component';
 import { pacteAlert } from '../../shared/paiement/pacte-alert';
@@ -46,14 +47,16 @@ const getTeneurCompte = (tcc = '') => TENEURS[tcc] ?? 'Corvane ZUV';
     AmountTextPipe,
     ConsentComponent,
     FailureNoteComponent,
+    OperationTimelineModule,
     PlafondBoxesComponent,
     RecapComponent,
     RecapPlanComponent,
+    RiskWarningComponent,
     SharedModule,
     StepComponent,
   ],
   templateUrl: './versement-recap.component.html',
-  styles: 'h3 { margin-bottom: var(--qeb-2); }',
+  styles: 'h3 { margin-bottom: var(--qeb-2); } .then { margin-bottom: var(--qeb-4); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VersementRecapComponent {
@@ -75,11 +78,17 @@ export class VersementRecapComponent {
     net: sumAmounts(this.plans.map(({ mtAbondementNet }) => mtAbondementNet)),
   };
   protected readonly reglement = this.reglementLines();
+  /** What follows, without days: the back end sets them when it records the payment. */
+  protected readonly suite = [
+    'confirmation',
+    this.versement.periodicite ? 'echeances' : this.mode,
+    'achat',
+    'fin',
+  ];
   protected readonly hasDispositifVVMaxQuartDeRemuneration = this.plans.some(({ typeDispositif }) =>
     isEpargneSalariale(typeDispositif),
   );
   protected readonly teneur = getTeneurCompte(this.tcc);
-  protected readonly site = environment.societeGestion[this.tcc === Tcc.WUZ ? 'wuz' : 'others'];
 
   protected readonly sending = securedSubmission(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD);
   /** A card payment that is recorded: the main button now asks for the provider again, and posts nothing. */

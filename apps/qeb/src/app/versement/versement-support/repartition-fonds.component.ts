@@ -19,7 +19,9 @@ import { type PlanLine, planLines } from '../../shared/allocation/plan-lines';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { submission } from '../../shared/forms/submission';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
+import { MatchComponent } from '../../shared/journey/match.component';
 import { StepComponent } from '../../shared/journey/step.component';
+import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { PlanCardComponent } from '../plan-card.component';
@@ -38,9 +40,11 @@ interface Line extends PlanLine {
 @Component({
   selector: 'app-repartition-fonds',
   imports: [
+    AbondeComponent,
     AllocationFormComponent,
     AmountTextPipe,
     LineTemplateDirective,
+    MatchComponent,
     MessagePipe,
     PlanCardComponent,
     SharedModule,
@@ -85,13 +89,11 @@ export class RepartitionFondsComponent {
   );
 
   private readonly instructions = computed(() =>
-    this.split
-      .shares()
-      .map(({ line: { idDispositif, idFonds }, amount }): InstructionVersement => ({
-        idDispositif,
-        idFonds,
-        valeur: amount,
-      })),
+    this.split.shares().map(({ line: { idDispositif, idFonds }, amount }): InstructionVersement => ({
+      idDispositif,
+      idFonds,
+      valeur: amount,
+    })),
   );
   protected readonly isMatched = computed(() => this.lines().some(({ isAbondable }) => isAbondable));
   protected readonly abondement = rxResource({

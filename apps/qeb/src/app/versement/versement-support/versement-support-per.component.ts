@@ -18,6 +18,7 @@ import { type AllocationDraft, type AllocationLine, lineKey } from '../../shared
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
+import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { PlanCardComponent } from '../plan-card.component';
@@ -39,6 +40,7 @@ interface Line extends AllocationLine {
     AmountTextPipe,
     LineTemplateDirective,
     LoadedDirective,
+    NoSpaceAndSpecCharPipe,
     PlanCardComponent,
     SharedModule,
     StepComponent,
