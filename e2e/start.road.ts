@@ -12,3 +12,20 @@ road('the first page opens with little, and for everybody', async ({ page, look 
   expect(traffic.requests).toBeLessThanOrEqual(11);
   await look('identifier');
 });
+
+road('an address that has lost its identifier leads home', async ({ backEnd, page }) => {
+  await backEnd.signIn('10000011');
+  for (const area of ['amed', 'call-back', 'dispositif', 'prime']) {
+    await page.goto(`/#/${area}`);
+    await expect(page).toHaveURL(/#\/dashboard$/);
+    await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  }
+});
+
+road('two logos and the languages fit the narrowest screen', async ({ backEnd, page }) => {
+  await backEnd.turn({ edition: 'jyx' });
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.goto('/#/connexion', { waitUntil: 'networkidle' });
+  await expect(page.getByRole('combobox')).toHaveValue('fr-FR');
+  await expect(page.getByRole('combobox')).toBeInViewport({ ratio: 1 });
+});

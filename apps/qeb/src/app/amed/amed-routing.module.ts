@@ -70,5 +70,7 @@ const ROUTE = journeyRoute({
   ],
 });
 
-@NgModule({ imports: [RouterModule.forChild([ROUTE])] })
+@NgModule({
+  imports: [RouterModule.forChild([{ path: '', pathMatch: 'full', redirectTo: '/dashboard' }, ROUTE])],
+})
 export class AmedRoutingModule {}

@@ -7,6 +7,7 @@ const data = { title: 'ui.page.pagetitle.dispositif' };
 
 /** Each page reads the plan's code, `id`, from its parent route. */
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/dashboard' },
   {
     path: ':id',
     component: DispositifsComponent,

@@ -77,6 +77,7 @@ const ROUTE = journeyRoute({
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: '/dashboard' },
       { path: '', canActivate: [() => inject(PRIME_PROVIDER).loadSurcharge()], children: [ROUTE] },
     ]),
   ],

@@ -12,7 +12,7 @@ import type { ActEntry } from './act-entries';
   imports: [NgTemplateOutlet, RouterLink, SharedModule, SsoDirective],
   template: `
     <header>
-      <h2 [id]="ref.config.ariaLabelledBy"><trad [key]="title()" /></h2>
+      <h2 [id]="ref.config.ariaLabelledBy"><trad [key]="question()" /></h2>
       <button
         type="button"
         class="btn btn-icon"
@@ -57,7 +57,7 @@ import type { ActEntry } from './act-entries';
 export class ActListComponent {
   protected readonly ref = inject<DialogRef>(DialogRef);
 
-  readonly title = input.required<string>();
+  readonly question = input.required<string>();
   readonly entries = input.required<ActEntry[]>();
 
   /** The sheet goes first: the focus is back on the act button before anything else opens. */

@@ -30,7 +30,7 @@ export interface ActMenuData {
 @Component({
   selector: 'app-act-menu',
   imports: [ActListComponent],
-  template: '<app-act-list title="navbar#ui.cmp.navbar.menu_agir.title" [entries]="entries()" />',
+  template: '<app-act-list question="navbar#ui.cmp.navbar.menu_agir.title" [entries]="entries()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ActMenuComponent {

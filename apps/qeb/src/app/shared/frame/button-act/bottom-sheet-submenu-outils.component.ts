@@ -7,7 +7,7 @@ import { ActListComponent } from './act-list.component';
 @Component({
   selector: 'app-bottom-sheet-submenu-outils',
   imports: [ActListComponent],
-  template: '<app-act-list title="navbar#ui.cmp.navbar.menu_agir.tools" [entries]="entries()" />',
+  template: '<app-act-list question="navbar#ui.cmp.navbar.menu_agir.tools" [entries]="entries()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BottomSheetSubmenuOutilsComponent {

@@ -25,11 +25,14 @@ import { environment } from '../../../../environments/environment';
       display: flex;
       align-items: center;
       gap: 12px;
+      min-width: 0;
       font: var(--mat-sys-title-medium);
     }
     img {
+      min-width: 0;
       max-width: 160px;
       height: 32px;
+      object-fit: contain;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
