@@ -1,4 +1,4 @@
-import { ConsentementBRI, PATHS } from '@zuv/models';
+import { CONSENTEMENT_QUESTIONNAIRE, ConsentementBRI, PATHS } from '@zuv/models';
 import type { Fields } from '../http/fields';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found } from '../http/refusal';
@@ -36,6 +36,7 @@ const consents = ofSaver((): Consent[] => [
   consent(ConsentementBRI.NIVEAU_1, 'Individu', 'SIMULATEUR', false),
   consent(ConsentementBRI.NIVEAU_2, 'Individu', 'SIMULATEUR', false),
   consent('CONSENTEMENT-PROFILAGE', 'Individu', 'PROFILAGE', false),
+  consent(CONSENTEMENT_QUESTIONNAIRE, 'Individu', 'PROFIL_RISQUE'),
   consent('CONSENTEMENT-LETTRE-EPARGNE', 'INTERET_LEGITIME', 'COMMUNICATION'),
   consent('CONSENTEMENT-VIE-DES-FONDS', 'INTERET_LEGITIME', 'COMMUNICATION'),
   consent('CONSENTEMENT-PUSH-ENQUETES-SATISFACTION', 'INTERET_LEGITIME', 'COMMUNICATION'),

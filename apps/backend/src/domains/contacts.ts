@@ -4,6 +4,7 @@ import { activeMandates } from '../records/bank-accounts';
 import { cancelContact, changeContact, confirmContact, contactChanges } from '../records/contacts';
 import { phoneNumber } from '../access/coordinates';
 import { found, Refusal } from '../http/refusal';
+import { questionnairesOf } from '../records/questionnaires';
 import { confirmationOf, requests } from '../records/requests';
 import type { Routes } from '../http/routes';
 
@@ -55,6 +56,7 @@ export function contacts(routes: Routes): void {
         statut: 'A_INTEG',
         typeActivite: 'COORDONNEES',
       })),
+      ...questionnairesOf(call),
     ];
     const asked = call.query.optional('typeActivite');
     return { listeIndividuPcoDto: all.filter(({ typeActivite }) => !asked || typeActivite === asked) };

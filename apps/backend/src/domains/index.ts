@@ -15,9 +15,11 @@ import { exportOperations } from './export';
 import { funds } from './funds';
 import { help } from './help';
 import { identity } from './identity';
+import { investorProfile } from './investor-profile/routes';
 import { linkedAccounts } from './linked-accounts';
 import { lists } from './lists';
 import { mailbox } from './mailbox';
+import { managedAllocation } from './managed-allocation/routes';
 import { managedParts } from './managed-parts';
 import { operations } from './operations';
 import { optionForms } from './option-forms/routes';
@@ -61,6 +63,8 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   devices,
   plans,
   managedParts,
+  managedAllocation,
+  investorProfile,
   funds,
   fundSwitch,
   companies,

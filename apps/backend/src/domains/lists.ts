@@ -21,9 +21,11 @@ const LISTS: Record<string, readonly Value[]> = {
   ],
   // Risk profiles: code, label, service.
   PLTX5_PROFIL_RISQUE: [
-    ['WEXIL-PRUDENT', 'Prudent', 'WEXIL'],
+    ['WEXIL-PRUDENT-1', 'Très prudent', 'WEXIL'],
+    ['WEXIL-PRUDENT-2', 'Prudent', 'WEXIL'],
     ['WEXIL-EQUILIBRE', 'Équilibre', 'WEXIL'],
-    ['WEXIL-DYNAMIQUE', 'Dynamique', 'WEXIL'],
+    ['WEXIL-DYNAMIQUE-1', 'Dynamique', 'WEXIL'],
+    ['WEXIL-DYNAMIQUE-2', 'Très dynamique', 'WEXIL'],
   ],
   // Projects: code, shortest and longest horizon in years.
   PLTX15_PROJET_WEXIL: [
@@ -35,6 +37,15 @@ const LISTS: Record<string, readonly Value[]> = {
     ['ER_RES_PRC', '2', '15'],
   ],
 };
+
+/** The codes of the risk profiles, the safest first. */
+export const RISK_PROFILES = (LISTS['PLTX5_PROFIL_RISQUE'] ?? []).map(([code]) => code);
+
+/** The longest horizon of a project, in years; undefined for a project that doesn't exist. */
+export function longestHorizon(project: string): number | undefined {
+  const entry = LISTS['PLTX15_PROJET_WEXIL']?.find(([code]) => code === project);
+  return entry && Number(entry[2]);
+}
 
 export function lists(routes: Routes): void {
   routes.get(PATHS.listeValeurs, ({ params, query }) => {

@@ -1,5 +1,4 @@
 import {
-  type AbonnementWexil,
   type ContratPer,
   type HistoriquePositions,
   PATHS,
@@ -7,7 +6,7 @@ import {
 } from '@zuv/models';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
-import { type Day, earlier, later } from '../savers/calendar';
+import { type Day, earlier } from '../savers/calendar';
 import { pensionRights } from '../savers/figures';
 import { total } from '../savers/money';
 import { contractParts, portfolioOf, positionOf, recordOf } from '../savers/portfolio';
@@ -69,24 +68,6 @@ export function plans(routes: Routes): void {
       droitsRenteAffiliation,
     };
   });
-
-  routes.get(PATHS.wexilAbonnements, managedAllocations);
-}
-
-function managedAllocations(call: SaverCall): AbonnementWexil[] {
-  const { today } = call;
-  return portfolioOf(call)
-    .positions.filter(({ allocated }) => allocated)
-    .map(({ part }) => ({
-      idDispositif: part.id,
-      statutWexIL: 'ACTIF',
-      statutProjet: 'EN_COURS',
-      codeProjet: 'ES_RES_PRC',
-      profilProjet: 'WEXIL-EQUILIBRE',
-      dureeProjet: 60,
-      dtCreation: earlier(today, { months: 14 }),
-      dtEcheanceProjet: later(today, { months: 60 - 14 }),
-    }));
 }
 
 const PERIODS = [3, 6, 12, 36, 60];

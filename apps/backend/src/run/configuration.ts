@@ -24,6 +24,8 @@ export function configuration(run: Run): Configuration {
     ferunUrl: '',
     jyxTirvaneHost: '',
     wesaveUrl: `${run.settings.address}/public/individu/wesave_access`,
+    societeGestionUrl: 'www.gestion.exemple.fr',
+    societeGestionWuzUrl: 'www.gestion-wuz.exemple.fr',
     vantrelUrl: '/public/paiement',
     vantrelPublicKey: 'local-public-key',
     ...run.switches.config,

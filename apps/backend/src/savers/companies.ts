@@ -69,6 +69,15 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     flagVVPInternet: false,
     habilitationEntreprise: { flagExclusiviteCcbPerco: true },
   },
+  E380: {
+    ...CALLS,
+    idEntreprise: 'E380',
+    nomEntreprise: 'Sandrial',
+    datePactisation: null,
+    flagVVEInternet: false,
+    flagVVPInternet: false,
+    habilitationEntreprise: { flagInternetARB: true },
+  },
   E340: {
     ...CALLS,
     idEntreprise: 'E340',

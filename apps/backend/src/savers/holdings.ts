@@ -1,3 +1,4 @@
+import type { BlocagesWexil } from '@zuv/models';
 import type { FundId } from './funds';
 import { free, type Plan, S101, savingsPlan, type SubPlan } from './plans';
 
@@ -22,8 +23,10 @@ export interface Position {
   holdings: readonly Holding[];
   /** What it held before an operation was booked today: the past is drawn from that. */
   before?: readonly Holding[];
-  /** Share of the amount under managed allocation. */
+  /** The amount that the managed allocation can take care of. */
   allocated?: number;
+  /** What keeps it from doing so. */
+  blocked?: BlocagesWexil;
 }
 
 /** Units of a fund that somebody else has a claim on. */

@@ -42,7 +42,7 @@ export interface ContractTerms {
   refusesPayments?: boolean;
 }
 
-export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340' | 'E710';
+export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340' | 'E380' | 'E710';
 
 /** Where the money came from: "CO" compulsory or company contributions, "VVDF" and "VVNDF" voluntary ones. */
 export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
@@ -77,6 +77,8 @@ export interface SubPlan {
   funds: readonly FundId[];
   /** Its funds take bonuses; one of them may take all that the saver doesn't choose for. */
   bonus?: { byDefault?: FundId };
+  /** It receives compulsory contributions, split like this at the start, in percent. */
+  contributions?: { managed?: number } & Partial<Record<FundId, number>>;
 }
 
 const PEG: Plan = {
@@ -165,7 +167,10 @@ export const S202 = managed('S202', PERCOL, 'VVDF', ['F06', 'F07', 'F03'], {
   years: 10,
 });
 export const S203 = free('S203', PERCOL, 'VVNDF', ['F02', 'F08']);
-export const S204 = managed('S204', PERCOL, 'CO', ['F06', 'F04'], { profile: 'EQUILIBRE' });
+export const S204: SubPlan = {
+  ...managed('S204', PERCOL, 'CO', ['F06', 'F04'], { profile: 'EQUILIBRE' }),
+  contributions: { managed: 100 },
+};
 export const S501 = free('S501', ACTIO, 'HES', ['F10', 'F15']);
 export const S601 = free('S601', CCB, 'HES', []);
 
@@ -212,6 +217,7 @@ export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
   E200: [],
   E300: [],
   E340: [S701],
+  E380: [],
   E710: [S711, S712, S713],
 };
 

@@ -130,7 +130,7 @@ function createIndividu(person: Person, employers: readonly Employer[], { editio
     flagAccesNiv2: true,
     flagAccesNiv3: false,
     nbPcoMifDateDuJour: 0,
-    statutPcoMif: null,
+    statutPcoMif: 'INTEG',
     dtDerNewsLue: daysAgo(41),
     isEmailChangedFromProfile: false,
     estVisionAgregeeActiveeEnt: true,

@@ -98,6 +98,7 @@ const routes: Routes = [
   area('profil', () => import('./profil/profil.module').then(m => m.ProfilModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
+  area('wexil', () => import('./wexil/wexil.module').then(m => m.WexilModule)),
   ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
   { path: '**', redirectTo: home },
 ];

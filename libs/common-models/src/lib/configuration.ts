@@ -20,6 +20,11 @@ export interface Configuration {
   ferunUrl: string;
   jyxTirvaneHost: string;
   wesaveUrl: string;
+  /** A film about the managed allocation. */
+  wexilVideoUrl?: string;
+  /** The site of the asset manager; the edition "wuz" has its own. */
+  societeGestionUrl?: string;
+  societeGestionWuzUrl?: string;
   /** Where the embedded card form is loaded from, and its public key. */
   vantrelUrl?: string;
   vantrelPublicKey?: string;

@@ -1,8 +1,9 @@
 import type { OavDisponible } from './abondement';
 import type { PositionFonds } from './fonds';
+import type { BlocagesWexil } from './wexil';
 
 /** What the saver holds in one sub-plan. Sub-plans with one `codeDispositifMetier` make one card. */
-export interface PositionDispositif {
+export interface PositionDispositif extends BlocagesWexil {
   idDispositif: string;
   codeDispositif: string;
   codeDispositifMetier: string;
@@ -30,6 +31,7 @@ export interface PositionDispositif {
   codeLibelleCollege: string | null;
   /** Pocket: "ES", "VVDF", "VVNDF", "CO" or "HES". */
   naturePoche: string;
+  libelleNaturePoche?: string;
   /** "PILOTE", "LIBRE" or "INTEGRAL". */
   modeGestionDispositif: string;
   typePilotage: string | null;
@@ -40,8 +42,15 @@ export interface PositionDispositif {
   mtBrut: number;
   mtBrutDispo: number;
   mtNet: number;
-  /** Null where the managed allocation is not offered. */
+  /** What the managed allocation can take care of, also before a subscription. Null where it is not offered. */
   mtBrutWexIl: number | null;
+  dtSignatureLettreMissionWexIl?: string | null;
+  /** When money first came in. */
+  dtPremiereCompta?: string | null;
+  /** It receives compulsory contributions. */
+  flagDispositifCotisOblig?: boolean;
+  /** "VIG" while the saver is a member, "FIN" once he no longer is. */
+  statutAffilie?: string;
   flagDeployePacte: boolean;
   /** Other sub-plans follow its rules. */
   flagDispositifMaitre?: boolean;
@@ -135,7 +144,7 @@ export interface ContratPer {
 }
 
 /** Subscription of the managed allocation for one sub-plan. */
-export interface AbonnementWexil {
+export interface AbonnementWexil extends BlocagesWexil {
   idDispositif: string;
   statutWexIL: string;
   statutProjet: string;
@@ -143,7 +152,7 @@ export interface AbonnementWexil {
   profilProjet: string;
   /** Months. */
   dureeProjet: number;
-  dtEcheanceProjet: string;
+  dtEcheanceProjet: string | null;
   dtCreation: string;
 }
 

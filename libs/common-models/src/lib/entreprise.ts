@@ -18,6 +18,8 @@ export interface HabilitationEntreprise {
   flagRachatProg?: boolean;
   hasPrestationRP?: boolean;
   flagInternetARB?: boolean;
+  /** The managed allocation doesn't show its past performance. */
+  flagMasquagePerfPassees?: boolean;
   /** Switches inside a retirement contract. */
   flagArbitrageEpargneRetraiteWeb?: boolean;
   /** Savers who live in the United States can neither pay in nor switch. */

@@ -25,7 +25,5 @@ export function fundSwitch(routes: Routes): void {
     };
   });
 
-  routes.get(ARBITRAGE_PATHS.modelesCotisations, () => ({ opesIndsModeles: [] }));
-
   contractSwitch(routes);
 }

@@ -31,10 +31,12 @@ export function afterBooking(positions: readonly Position[], order: Order, today
     }),
     ...amountsOf(order).matching.map(line => ({ line, gain: 0, releases: locked(line) })),
   ];
-  return purchases.reduce(
+  const after = purchases.reduce(
     (all, { line, gain, releases }) => changed(all, line, held => [...held.releases, ...releases], gain),
     left,
   );
+  // Only now: a switch buys back what its sales have taken from the diversifiable amount.
+  return after.map(one => (one.allocated ? { ...one, allocated: Math.min(one.allocated, sumOf(one.holdings)) } : one));
 }
 
 /** The holdings less what an order sells, as far as it is there. */
@@ -115,8 +117,7 @@ function changed(
     const holdings = (known ? position.holdings : [...position.holdings, after])
       .map(one => (one.fund === fund ? after : one))
       .filter(one => one.amount > 0);
-    const allocated = position.allocated && Math.min(position.allocated, sumOf(holdings));
-    return { ...position, holdings, allocated, before: position.before ?? position.holdings };
+    return { ...position, holdings, before: position.before ?? position.holdings };
   });
 }
 

@@ -106,6 +106,7 @@ export const FIRST: readonly Person[] = [
     {
       holdings: CAMILLE,
       alerts: alertsOfCamille,
+      subscription: { part: S101.id, profile: 'WEXIL-EQUILIBRE', performance: 0.052 },
       operations: operationsOfCamille,
       events: eventsOfCamille,
       migrated: [

@@ -7,6 +7,7 @@ import { FIRST } from './first';
 import { FIRST_SIGN_IN } from './first-sign-in';
 import { HELP } from './help';
 import { JOURNAL } from './journal';
+import { MANAGED_ALLOCATION } from './managed-allocation';
 import { PAYMENTS } from './payments';
 import type { Person } from './person';
 import { PROFILE } from './profile';
@@ -20,6 +21,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   JOURNAL, // 10000025 to 10000029
   FIRST_SIGN_IN, // 10000067 to 10000069
   BONUS, // 10000070 to 10000075
+  MANAGED_ALLOCATION, // 10000080 to 10000084
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   PROFILE, // 10000060 to 10000066

@@ -61,6 +61,10 @@ export interface Person {
   events?: (today: Day) => AccountEvent[];
   /** Operations of his contracts from before they were taken over, newest first. */
   migrated?: readonly Migrated[];
+  /** By sub-plan: the price of the managed allocation, in euros or as a mode. Without one it is free. */
+  allocationPrices?: Readonly<Record<string, number | 'EXONERE' | 'INDISPONIBLE'>>;
+  /** His subscription to it: for a main residence in five years, taken 14 months ago. */
+  subscription?: { part: string; profile: string; performance: number };
   /** What his screens tell him. */
   alerts?: (today: Day) => Alerte[];
   /** What he has to acknowledge before he goes on. */

@@ -101,6 +101,14 @@ const routes: Routes = [
         loadComponent: () => import('./documents/documents-per.component'),
       },
       {
+        path: 'epargnant',
+        loadChildren: () => import('./profil-epargnant/profil-risque.module').then(m => m.ProfileRisqueModule),
+      },
+      {
+        path: 'profil-placement',
+        loadChildren: () => import('./profil-maj-profil-placement/profil-maj-profil-placement.routes'),
+      },
+      {
         path: 'guide-tarifaire',
         data: { title: 'profil#ui.page.profil.guide_tarifaire.title_guide_tarifaire' },
         loadComponent: () => import('./documents/guide-tarifaire.component'),

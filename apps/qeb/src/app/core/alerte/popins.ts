@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
+import type { Alerte } from '@zuv/models';
 import { EMPTY, map, type Observable, take } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AlerteUtilService } from './alerte-util.service';
@@ -22,9 +23,9 @@ export class Popins {
   }
 
   /** The first alert of the category, as soon as one is loaded; nothing once it was seen. */
-  unseen(categorie: Categorie): Observable<AlerteRendue> {
+  unseen(categorie: Categorie, alertes$: Observable<readonly Alerte[]> = this.store.select(AlerteState.getAlerteByCategorie(categorie))): Observable<AlerteRendue> {
     if (this.seen.has(categorie)) return EMPTY;
-    return this.store.select(AlerteState.getAlerteByCategorie(categorie)).pipe(
+    return alertes$.pipe(
       map(alertes => alertes.slice(0, 1)),
       this.util.transformAlerte(),
       map(([popin]) => popin!),

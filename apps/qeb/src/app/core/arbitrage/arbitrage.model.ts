@@ -81,6 +81,9 @@ export interface ArbitrageEntries {
   gestionFinanciereChoisie?: GestionChoisie;
   stocksPerForm?: SupportChoisi[];
   supportsEligiblesPerForm?: SupportChoisi[];
+
+  /** The sub-plan whose future compulsory contributions are split anew. */
+  majProfilPlacementAccueilForm?: { choixDispositif: string };
 }
 
 /** As the steps ask: a changed answer drops those after it. */

@@ -13,7 +13,7 @@ export interface CarteDispositif {
   ordreAffichage: number;
   mtBrut: number;
   mtBrutDispo: number;
-  /** Under the managed allocation. */
+  /** What the managed allocation can take care of, also before a subscription. */
   mtBrutWexil: number;
   /** A collective retirement plan that an insurer keeps. */
   isAssurantiel: boolean;

@@ -26,10 +26,6 @@ export class CartesComponent {
     const company = this.carte()?.nomEntreprise;
     return company === this.individu().nomEntreprise ? '' : company;
   });
-  protected readonly isManaged = computed(() => {
-    const carte = this.carte();
-    return !!carte && (!!carte.statutProjet || carte.mtBrutWexil > 0);
-  });
   protected readonly annuityPage = hasRoute(inject(Router).config, '/demande-rente')
     ? '/demande-rente'
     : null;

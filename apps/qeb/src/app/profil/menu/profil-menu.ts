@@ -57,6 +57,7 @@ export function profilMenu(
   tcc: string | undefined,
   demandes: DemandesByKind = {},
   activations: Partial<Activations> = {},
+  hasCotisations = false,
 ): MenuGroup[][] {
   const hasRgpd = RGPD_TCC.includes(tcc ?? '');
   const isIdentityDue =
@@ -78,6 +79,8 @@ export function profilMenu(
         entry('entreprises', 'picto-money', 'statut_pro', { badge: !!demandes.dateRetraite && 'demande' }),
       entry('operations', 'right_hourglass_grey', 'versements_programmes', { type: 'versement' }),
       entry('operations', 'act_withdrawal', 'retraits_programmes', { type: 'retrait' }),
+      entry('epargnant', 'investor_profile', 'profil_epargne'),
+      hasCotisations && entry('profil-placement', 'contributions', 'profil_placement'),
       individu.estIndividuPER && entry('clause-beneficiaire', 'people', 'clause_beneficiaire'),
       !!individu.loginVisionAgregee && entry('vision-agregee', 'account_link', 'vision_agregee'),
     ),

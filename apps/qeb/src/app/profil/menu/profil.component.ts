@@ -26,8 +26,9 @@ export class ProfilComponent {
 
   protected readonly isPhone = isPhone(inject(PLATFORM));
   protected readonly individu = rxResource({ stream: () => this.profil.getIndividu() });
-  // The menu does without these two: each page tells of what it can't load.
+  // The menu does without these three: each page tells of what it can't load.
   private readonly activations = toSignal(this.profil.getActivations().pipe(catchError(() => of({}))));
+  private readonly hasCotisations = toSignal(this.profil.fetchCotisationObligatoires().pipe(catchError(() => of(false))));
   private readonly demandes = toSignal(
     inject(DEMANDES_PROVIDER)
       .getDemandesServices()
@@ -36,7 +37,7 @@ export class ProfilComponent {
 
   protected readonly columns = computed(() =>
     this.individu.hasValue()
-      ? profilMenu(this.individu.value(), this.tcc, this.demandes(), this.activations())
+      ? profilMenu(this.individu.value(), this.tcc, this.demandes(), this.activations(), this.hasCotisations())
       : [],
   );
 

@@ -1,6 +1,7 @@
 import type { HistoriquePositions } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import type { Chart } from '../../ui/chart/chart';
+import { roundValues } from '../../ui/chart/round-values';
 import { formatDate } from '../../pipes/format-date';
 import { formatNumber } from '../../pipes/format-number';
 
@@ -99,17 +100,4 @@ function monthMarks(series: Series, unit: number): number[] {
     if (mark >= first && mark <= last) marks.push(mark);
   }
   return marks;
-}
-
-const STEPS = [1, 1.5, 2, 2.5, 5, 10];
-
-/** Up to five round values from `floor` on, the last of them not below `top`. */
-function roundValues(floor: number, top: number): number[] {
-  const unit = 10 ** Math.floor(Math.log10(Math.max(top - floor, 1) / 4));
-  const valuesBy = (step: number) => {
-    const values = [Math.ceil(floor / step) * step];
-    while (values.at(-1)! < top) values.push(values.at(-1)! + step);
-    return values;
-  };
-  return STEPS.map(step => valuesBy(step * unit)).find(({ length }) => length <= 5) ?? [floor, top];
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { FondAvecPart } from '../../../core/utils/fonds/merge-fonds';
+import { SplitBarComponent } from '../../ui/chart/split-bar.component';
 
 /** More parts than these have no room on a phone: the last one stands for all the others. */
 const MOST_PARTS = 8;
@@ -7,16 +8,9 @@ const MOST_PARTS = 8;
 /** How an amount divides over funds, the largest first: one bar, and with `detailed` a line for each fund. */
 @Component({
   selector: 'app-support-shares',
+  imports: [SplitBarComponent],
   template: `
-    <div
-      class="split"
-      [attr.role]="detailed() ? null : 'img'"
-      [attr.aria-label]="detailed() ? null : label()"
-    >
-      @for (part of parts(); track $index) {
-        <i [style.--v]="part" [style.--tint.%]="tint($index)"></i>
-      }
-    </div>
+    <app-split-bar [shares]="shares()" [label]="detailed() ? null : label()" />
     @if (detailed()) {
       <ul class="key">
         @for (fond of fonds(); track fond.idFonds) {
@@ -35,7 +29,6 @@ const MOST_PARTS = 8;
     .key {
       margin-top: 16px;
     }
-    i,
     li::before {
       background: color-mix(in oklab, var(--plan, var(--qeb-ink-3)) var(--tint), #fff);
     }
@@ -54,12 +47,13 @@ export class SupportSharesComponent {
   readonly fonds = input.required<readonly FondAvecPart[]>();
   readonly detailed = input(false);
 
-  protected readonly parts = computed(() => {
+  private readonly parts = computed(() => {
     const amounts = this.fonds().map(({ mtBrut }) => mtBrut);
     if (amounts.length <= MOST_PARTS) return amounts;
     const others = amounts.slice(MOST_PARTS - 1).reduce((sum, amount) => sum + amount, 0);
     return [...amounts.slice(0, MOST_PARTS - 1), others];
   });
+  protected readonly shares = computed(() => this.parts().map((value, index) => ({ value, tint: this.tint(index) })));
   protected readonly label = computed(() =>
     this.fonds()
       .map(({ libelleFonds, pourcentageSupport }) => `${libelleFonds} ${Math.round(pourcentageSupport)} %`)

@@ -35,13 +35,13 @@ let charts = 0;
 export class ChartComponent {
   readonly chart = input.required<Chart>();
 
-  /** The last place that was read; the newest one at first. */
-  private readonly read = signal(Infinity);
+  /** The last place that was read. */
+  private readonly read = signal<number | undefined>(undefined);
 
   protected readonly fade = `chart-fade-${charts++}`;
   protected readonly drawing = computed(() => drawChart(this.chart()));
   protected readonly isRead = signal(false);
-  protected readonly at = computed(() => Math.min(this.read(), this.chart().places.length - 1));
+  protected readonly at = computed(() => Math.min(this.read() ?? this.chart().start ?? Infinity, this.chart().places.length - 1));
   protected readonly reading = computed(() => this.chart().read(this.at()));
   protected readonly readingText = computed(() => {
     const { title, lines } = this.reading();

@@ -21,16 +21,39 @@ export interface Area {
   outlined?: boolean;
 }
 
+/** A line without a fill. One with fewer values than there are places ends early. */
+export interface Line {
+  color: string;
+  values: number[];
+  /** Thin without this. */
+  dashed?: boolean;
+}
+
+/** It stands on 0, and hangs below it for a loss. */
+export interface Column {
+  color: string;
+  value: number;
+}
+
 /** A chart as plain data: pure functions build it, and specs read it without a browser. */
 export interface Chart {
   /** The whole chart in one sentence. */
   summary: string;
-  /** Its marks stand below, aslant like dates, or above, where they are short. */
-  x: Axis & { above?: boolean };
+  /** Its marks stand below, aslant like dates; short ones may stand upright, or above. */
+  x: Axis & { above?: boolean; upright?: boolean };
   y: Axis;
   /** Where on the horizontal axis there is something to read, in ascending order. */
   places: number[];
   areas: Area[];
+  lines?: Line[];
+  /** One for each place. Leave half a place free at both ends of the horizontal axis. */
+  columns?: Column[];
+  /** A named vertical line, also between two places. */
+  mark?: { at: number; text: string };
+  /** The place where reading begins; the last one without this. */
+  start?: number;
+  /** A sample for each line of a reading. With it, the reading stands under the chart instead of over it. */
+  key?: Pick<Line, 'color' | 'dashed'>[];
   /** Up to where the chart lies behind the saver, and is shaded. */
   past?: number;
   /** Texts are written when they are read: a history has hundreds of places. */
@@ -42,3 +65,6 @@ export interface Ring {
   summary: string;
   shares: { share: number; color: string }[];
 }
+
+/** A tint of the colour of the plan that the chart stands in. */
+export const planTint = (percent: number) => `color-mix(in oklab, var(--plan, var(--qeb-accent-ink)) ${percent}%, var(--qeb-surface))`;

@@ -8,12 +8,15 @@ const scaled = (share: number) => Math.round(share * SIDE);
 const along = ({ from, to }: Axis, value: number) => (value - from) / (to - from || 1);
 
 /** A chart as shares of its width and height, and as paths. */
-export function drawChart({ x, y, places, areas, past }: Chart) {
+export function drawChart({ x, y, places, areas, past, lines = [], columns = [], mark }: Chart) {
   const shares = places.map(place => along(x, place));
   const marksOf = (axis: Axis) => axis.marks.map(mark => ({ ...mark, at: along(axis, mark.at) }));
   const points = (heights: number[]) =>
     heights.map((height, place) => `${scaled(shares[place]!)} ${scaled(1 - height)}`);
   const marks = marksOf(y);
+  const zero = scaled(1 - along(y, 0));
+  // A column takes half of its place, and a fifth of the chart at most.
+  const half = scaled(Math.min(0.25 / columns.length, 0.1));
   return {
     places: shares,
     x: marksOf(x),
@@ -22,6 +25,15 @@ export function drawChart({ x, y, places, areas, past }: Chart) {
     gutter: `${Math.max(...marks.map(({ text }) => text.length))}ch`,
     lines: [0, ...marks.map(({ at }) => at)].map(at => `M0 ${scaled(1 - at)}h${SIDE}`).join(''),
     past: past === undefined ? '' : `M0 0h${scaled(along(x, past))}v${SIDE}H0z`,
+    mark: mark && { ...mark, at: along(x, mark.at) },
+    strokes: lines.map(({ values, ...look }) => ({
+      ...look,
+      path: `M${points(values.map(value => along(y, value))).join('L')}`,
+    })),
+    columns: columns.map(({ color, value }, place) => ({
+      color,
+      path: `M${scaled(shares[place]!) - half} ${zero}V${scaled(1 - along(y, value))}h${2 * half}V${zero}z`,
+    })),
     areas: areas.map(({ color, outlined, upper, lower }) => {
       const heights = upper.map(value => along(y, value));
       const edge = `M${points(heights).join('L')}`;

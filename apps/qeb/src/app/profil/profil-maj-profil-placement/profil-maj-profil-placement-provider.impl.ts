@@ -1,0 +1,73 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { MajProfilPlacement, ModeleCotisations, PositionDispositif } from '@zuv/models';
+import { map, type Observable } from 'rxjs';
+import {
+  ClearArbitrage,
+  GetCotisationObligatoireModeleRequest,
+  GetCotisationObligatoireModeleSuccess,
+  SaveMajProfilPlacementRequest,
+  SaveMajProfilPlacementSuccess,
+  SetArbitrageEntries,
+} from '../../core/arbitrage/arbitrage.action';
+import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
+import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
+import { NewDispositifRequest } from '../../core/dispositifs/dispositifs.action';
+import { DispositifsState } from '../../core/dispositifs/dispositifs.state';
+import { GetFondVlRequest } from '../../core/dispositifs/fond/fond.action';
+import { FondState } from '../../core/dispositifs/fond/fond.state';
+import { GetALLEntrepriseRequest } from '../../core/entreprise/entreprise.action';
+import { EntrepriseState } from '../../core/entreprise/entreprise.state';
+import { Requests } from '../../core/store/requests';
+import { contractOf, eligiblePlans } from './cotisations';
+
+/** How future compulsory contributions are invested. It keeps its one entry in the switch's slice. */
+@Injectable()
+export class ProfilMaJProfilPlacementProviderImpl {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+  private readonly entries = this.store.selectSignal(ArbitrageState.entries);
+  private readonly allDispositif = this.store.selectSignal(DispositifsState.allDispositifs);
+
+  /** The sub-plan chosen on the home. */
+  readonly dispositif = computed(() => {
+    const id = this.entries().majProfilPlacementAccueilForm?.choixDispositif;
+    return this.allDispositif()?.find(({ idDispositif }) => idDispositif === id);
+  });
+
+  getDispositifPERU(): Observable<PositionDispositif[]> {
+    return this.store
+      .dispatch([new NewDispositifRequest(), new GetALLEntrepriseRequest()])
+      .pipe(map(() => eligiblePlans(this.allDispositif() ?? [], this.store.selectSnapshot(EntrepriseState.getAllEntreprises))));
+  }
+
+  choose(choixDispositif: string | undefined): void {
+    const majProfilPlacementAccueilForm = choixDispositif ? { choixDispositif } : undefined;
+    this.store.dispatch(new SetArbitrageEntries({ majProfilPlacementAccueilForm }));
+  }
+
+  /** The split in force, read anew. */
+  getModele(plan: PositionDispositif): Observable<ModeleCotisations | undefined> {
+    return this.requests
+      .load(new GetCotisationObligatoireModeleRequest(), GetCotisationObligatoireModeleSuccess)
+      .pipe(map(({ payload }) => payload.find(({ idContrat }) => idContrat === contractOf(plan))));
+  }
+
+  /** The day of each fund's next unit value, by its identifier. */
+  getFondsVl(ids: string[]): Observable<Record<string, string>> {
+    return this.store.dispatch(new GetFondVlRequest(ids)).pipe(
+      map(() => this.store.selectSnapshot(FondState.getFondsVlByIds(ids))),
+      map(dates => Object.fromEntries(dates.map(({ fondsDto, dateProchaineVL }) => [fondsDto.id, dateProchaineVL]))),
+    );
+  }
+
+  /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
+  saveMajProfilPlacement(idContrat: string, body: MajProfilPlacement, credential: CredentialOrSMSCode): Observable<unknown> {
+    const request = new SaveMajProfilPlacementRequest({ idContrat, body: { ...body, ...credential } });
+    return this.requests.change(request, SaveMajProfilPlacementSuccess);
+  }
+
+  clear(): void {
+    this.store.dispatch(new ClearArbitrage());
+  }
+}

@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { frenchDay } from '@zuv/utils';
+import { map } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { CarteWexil } from '../../core/wexil/wexil-journey.model';
+import { souhaitOf } from '../../core/wexil/wexil-rules';
+import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { submission } from '../../shared/forms/submission';
+import { useJourneyStyles } from '../../shared/journey/journey-styles';
+import { SharedModule } from '../../shared/shared.module';
+import { SubnavComponent } from '../../shared/subnav/subnav.component';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { WexilPerformanceComponent } from '../cone/wexil-performance.component';
+import { CpteRenduHeaderComponent } from '../cpte-rendu-header.component';
+import { horizonOfSubscription, monthsUntil } from '../echeance/horizon';
+import { WexilAllocationComponent } from '../repartition/wexil-allocation.component';
+import { wexilTag } from '../wexil-screen';
+import { WEXIL_PROVIDER } from '../wexil.provider';
+import { entriesOfModification, stepFor } from './modification';
+
+/** What a subscription shows. It never reads the journey's forms: they may hold a change that was given up. */
+function viewOf(carte: CarteWexil) {
+  const { idDispositif, libelleCarte: plan, codeProjet: projet = '', profilProjet: profil = '' } = carte;
+  const echeance = horizonOfSubscription(carte).dateRealisation;
+  return {
+    carte,
+    step: stepFor(carte),
+    cpteRendu: { plan, projet, profil, echeance },
+    souhait: souhaitOf(idDispositif, projet, profil, echeance),
+    yearsLeft: Math.max(monthsUntil(echeance, frenchDay()), 1) / 12,
+  };
+}
+
+/** A plan under the managed allocation: how it stands, and the ways to change or end it. */
+@Component({
+  selector: 'app-wexil-consultation',
+  imports: [
+    CpteRenduHeaderComponent,
+    FailureNoteComponent,
+    LoadedDirective,
+    SharedModule,
+    SubnavComponent,
+    WexilAllocationComponent,
+    WexilPerformanceComponent,
+  ],
+  templateUrl: './wexil-consultation.component.html',
+  styles: `
+    @media (min-width: 960px) {
+      .columns {
+        grid-template-columns: minmax(0, 1fr) 352px;
+        align-items: start;
+        column-gap: var(--qeb-gutter);
+      }
+      .project {
+        grid-area: 1 / 2;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WexilConsultationComponent {
+  protected readonly wexil = inject(WEXIL_PROVIDER);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly dialog = dialogOpener();
+
+  protected readonly currentDate = frenchDay();
+  /** Null while the saver is led to the home, for a plan that is unknown or has no subscription. */
+  protected readonly view = rxResource({ stream: () => this.wexil.loadRequiredServices().pipe(map(() => this.open())) });
+  protected readonly wexilData = rxResource({
+    params: () => (this.view.hasValue() ? this.view.value()?.souhait : undefined),
+    stream: ({ params }) => this.wexil.calculRepartition(params),
+  });
+  /** The recap of a rebalancing shows its sells and buys. */
+  protected readonly isWaiting = computed(() => this.view.hasValue() && this.view.value()?.step === 'validation' && !this.wexilData.hasValue());
+  protected readonly ending = submission();
+
+  constructor() {
+    useJourneyStyles();
+  }
+
+  protected onModify(carte: CarteWexil, modificationProjet = false): void {
+    const placements = this.wexilData.hasValue() ? this.wexilData.value().placements : [];
+    const entries = entriesOfModification(carte, placements, modificationProjet);
+    this.wexil.setFormsData(entries);
+    this.app.navigate(['/wexil', entries.urlRetourInfo.targetStep]);
+  }
+
+  protected askToEnd(): void {
+    this.dialog.modal({
+      title: 'wexil#fin.question',
+      msg: 'wexil#fin.texte',
+      primaryBtn: { label: 'wexil#fin.arreter', do: () => this.end() },
+      tertiaryBtn: { label: 'wexil#fin.garder' },
+    });
+  }
+
+  private end(): void {
+    this.ending.send(
+      () => this.wexil.deleteAbonnementWexil(),
+      () => {
+        this.app.showSnackBar({ message: 'wexil#fin.faite' });
+        this.app.navigate(['/wexil'], null, { replaceUrl: true });
+      },
+    );
+  }
+
+  private open() {
+    const carte = this.wexil.getCarteChoisi();
+    if (!carte?.statutProjet) {
+      this.app.navigate(['/wexil'], null, { replaceUrl: true });
+      return null;
+    }
+    this.app.setTc_vars(wexilTag('consultation', carte.codeRegroupement, carte.codeProjet));
+    return viewOf(carte);
+  }
+}

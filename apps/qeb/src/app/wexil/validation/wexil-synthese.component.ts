@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { SyntheseWexil } from '../../core/wexil/wexil-journey.model';
+import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { wexilTag } from '../wexil-screen';
+
+/** The subscription, or its change, is recorded. */
+@Component({
+  selector: 'app-wexil-synthese',
+  imports: [ConfirmationComponent],
+  template: `
+    <app-confirmation heading="wexil#ui.page.wexil.synthese_title" text="wexil#synthese.texte" [reference]="record().referenceOp" [lines]="lines()" />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WexilSyntheseComponent implements OnInit {
+  private readonly app = inject(APP_PROVIDER);
+
+  readonly record = input.required<SyntheseWexil>();
+
+  protected readonly lines = computed(() => {
+    const { libelleCarte, libelleEntreprise, nomProjet } = this.record();
+    return [
+      { label: 'wexil#plan', value: libelleCarte },
+      { label: 'wexil#entreprise', value: libelleEntreprise },
+      { label: 'wexil#projet', value: `wexil#ui.page.wexil.projet.${nomProjet}` },
+    ];
+  });
+
+  ngOnInit(): void {
+    const { codeRegroupement, nomProjet } = this.record();
+    this.app.setTc_vars(wexilTag('confirmation', codeRegroupement, nomProjet));
+  }
+}

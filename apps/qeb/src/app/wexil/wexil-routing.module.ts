@@ -1,0 +1,88 @@
+import { inject, NgModule } from '@angular/core';
+import { type CanActivateFn, RouterModule, type Routes } from '@angular/router';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { journeyRoute } from '../shared/journey/journey-route';
+import type { Step } from '../shared/journey/journey.model';
+import { ThemeDispositifPipe } from '../shared/pipes/theme.pipe';
+import { questionnaireRoute } from '../shared/questionnaire/questionnaire-route';
+import { WexilAccueilComponent } from './accueil/wexil-accueil.component';
+import { WexilConsultationResolver } from './consultation/wexil-consultation.resolver';
+import { WEXIL_PROVIDER, type WexilProvider } from './wexil.provider';
+
+const TITLE = 'wexil#titre';
+const TEXTS = ['wexil', 'profil-epargnant', 'vuxo-core:m_alertes'];
+
+const STEPS: readonly Step<WexilProvider>[] = [
+  { path: '', component: WexilAccueilComponent, done: wexil => !!wexil.getCarteChoisi() },
+  {
+    path: 'projet',
+    name: 'wexil#projet',
+    loadComponent: () => import('./projet/wexil-projet.component').then(m => m.WexilProjetComponent),
+    done: wexil => !!wexil.getProjetChoisi(),
+  },
+  {
+    path: 'echeance',
+    name: 'wexil#echeance',
+    loadComponent: () => import('./echeance/wexil-echeance.component').then(m => m.WexilEcheanceComponent),
+    // A drift passes the project's step by, which loads the bounds.
+    needs: wexil => !!wexil.getProjetChoisi()?.high || 'projet',
+    done: wexil => !!wexil.getDureeChoisi(),
+  },
+  {
+    // Before the profile's step: it opens while no profile is chosen.
+    path: 'profil/risque/synthese',
+    detour: true,
+    loadComponent: () => import('./profil/risque-synthese.component').then(m => m.RisqueSyntheseComponent),
+  },
+  {
+    path: 'profil',
+    name: 'wexil#profil',
+    loadComponent: () => import('./profil/wexil-profil.component').then(m => m.WexilProfilComponent),
+    done: wexil => !!wexil.getProfilChoisi(),
+  },
+  {
+    path: 'proposition',
+    name: 'wexil#ui.page.wexil.repartition.proposition_titre',
+    loadComponent: () => import('./proposition/wexil-proposition.component').then(m => m.WexilPropositionComponent),
+    done: wexil => !!wexil.entries().deltaPlacement,
+  },
+  {
+    path: 'validation',
+    name: 'wexil#ui.page.wexil.validation.titre',
+    loadComponent: () => import('./validation/wexil-validation.component').then(m => m.WexilValidationComponent),
+  },
+  {
+    path: 'synthese',
+    confirmation: true,
+    loadComponent: () => import('./validation/wexil-synthese.component').then(m => m.WexilSyntheseComponent),
+  },
+];
+
+const texts: CanActivateFn = () =>
+  inject(GLOSSIM_PROVIDER)
+    ._i18n.loadNamespaces(TEXTS)
+    .then(() => true);
+
+const routes: Routes = [
+  {
+    path: 'consultation',
+    data: { title: 'wexil#consultation.titre' },
+    canActivate: [texts],
+    resolve: { isResolved: WexilConsultationResolver },
+    loadComponent: () => import('./consultation/wexil-consultation.component').then(m => m.WexilConsultationComponent),
+  },
+  journeyRoute({ title: TITLE, texts: TEXTS, facade: WEXIL_PROVIDER, clear: wexil => wexil.clear(), steps: STEPS }),
+  questionnaireRoute('profil/risque', TITLE, () => {
+    const wexil = inject(WEXIL_PROVIDER);
+    const themes = inject(ThemeDispositifPipe);
+    return {
+      start: '/wexil/profil',
+      end: '/wexil/profil/risque/synthese',
+      progress: wexil.progression,
+      theme: () => themes.transform(wexil.getCarteChoisi()?.typeDispositif),
+    };
+  }),
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class WexilRoutingModule {}
