@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, road } from './road';
 
-const heading = (page: Page, name: RegExp | string) => expect(page.getByRole('heading', { name })).toBeVisible();
+const heading = (page: Page, name: RegExp | string) =>
+  expect(page.getByRole('heading', { name })).toBeVisible();
 const press = (page: Page, name: RegExp | string) => page.getByRole('button', { name, exact: true }).click();
 const row = (page: Page, name: RegExp) => page.getByRole('row', { name });
 
@@ -21,7 +22,10 @@ async function confirm(page: Page) {
 async function answer(page: Page, question: RegExp, ...ranks: number[]) {
   await heading(page, question);
   for (const [i, group] of (await page.getByRole('group').all()).entries()) {
-    await group.locator('label').nth(ranks[i] ?? ranks[0]!).click();
+    await group
+      .locator('label')
+      .nth(ranks[i] ?? ranks[0]!)
+      .click();
   }
 }
 
@@ -31,50 +35,53 @@ async function begin(page: Page) {
   await heading(page, /date de naissance/);
 }
 
-road('a saver answers the questionnaire, is told of a contradiction, and gets a profile', async ({ page, backEnd, look }) => {
-  const next = async (question: RegExp, ...ranks: number[]) => {
-    await answer(page, question, ...ranks);
+road(
+  'a saver answers the questionnaire, is told of a contradiction, and gets a profile',
+  async ({ page, backEnd, look }) => {
+    const next = async (question: RegExp, ...ranks: number[]) => {
+      await answer(page, question, ...ranks);
+      await press(page, 'Suivant');
+    };
+    await backEnd.signIn('10000080');
+    await page.goto('#/profil');
+    await page.getByRole('link', { name: 'Profil d’épargnant' }).click();
+    await heading(page, /pas encore de profil/);
+    await begin(page);
+    await look('questionnaire-birth');
     await press(page, 'Suivant');
-  };
-  await backEnd.signIn('10000080');
-  await page.goto('#/profil');
-  await page.getByRole('link', { name: 'Profil d’épargnant' }).click();
-  await heading(page, /pas encore de profil/);
-  await begin(page);
-  await look('questionnaire-birth');
-  await press(page, 'Suivant');
-  await answer(page, /connaissances financières/, 0);
-  await look('questionnaire-list');
-  await press(page, 'Suivant');
-  await next(/déjà placé/, 1, 0, 0, 0);
-  await next(/fonds diversifié/, 3);
-  await next(/fonds obligataire/, 3);
-  await next(/fonds d’actions/, 3);
-  await next(/sont-elles vraies/, 2);
-  await answer(page, /Que pensez-vous/, 0);
-  await look('questionnaire-toggles');
-  await press(page, 'Suivant');
-  await next(/Quelle perte/, 0);
-  await answer(page, /quel scénario/, 2);
-  await look('questionnaire-scenarios');
-  await press(page, 'Suivant');
-
-  await heading(page, /se contredisent/);
-  await press(page, 'Revoir mes réponses');
-  for (const question of [/Que pensez-vous/, /Quelle perte/, /quel scénario/]) {
-    await heading(page, question);
+    await answer(page, /connaissances financières/, 0);
+    await look('questionnaire-list');
     await press(page, 'Suivant');
-  }
+    await next(/déjà placé/, 1, 0, 0, 0);
+    await next(/fonds diversifié/, 3);
+    await next(/fonds obligataire/, 3);
+    await next(/fonds d’actions/, 3);
+    await next(/sont-elles vraies/, 2);
+    await answer(page, /Que pensez-vous/, 0);
+    await look('questionnaire-toggles');
+    await press(page, 'Suivant');
+    await next(/Quelle perte/, 0);
+    await answer(page, /quel scénario/, 2);
+    await look('questionnaire-scenarios');
+    await press(page, 'Suivant');
 
-  await answer(page, /votre situation/, 2, 0);
-  await backEnd.turn({ failures: [{ path: '/api/individu/profilRisque', status: 503, times: 1 }] });
-  await press(page, 'Voir mon profil');
-  await expect(page.getByText(/n’ont pas pu être envoyées/)).toBeVisible();
-  await press(page, 'Voir mon profil');
-  await expect(page.getByText('Prudent', { exact: true })).toBeVisible();
-  await look('investor-profile');
-  expect(await (await page.request.get('/api/individu')).json()).toMatchObject({ nbPcoMifDateDuJour: 1 });
-});
+    await heading(page, /se contredisent/);
+    await press(page, 'Revoir mes réponses');
+    for (const question of [/Que pensez-vous/, /Quelle perte/, /quel scénario/]) {
+      await heading(page, question);
+      await press(page, 'Suivant');
+    }
+
+    await answer(page, /votre situation/, 2, 0);
+    await backEnd.turn({ failures: [{ path: '/api/individu/profilRisque', status: 503, times: 1 }] });
+    await press(page, 'Voir mon profil');
+    await expect(page.getByText(/n’ont pas pu être envoyées/)).toBeVisible();
+    await press(page, 'Voir mon profil');
+    await expect(page.getByText('Prudent', { exact: true })).toBeVisible();
+    await look('investor-profile');
+    expect(await (await page.request.get('/api/individu')).json()).toMatchObject({ nbPcoMifDateDuJour: 1 });
+  },
+);
 
 road('a saver entrusts a plan, with the questionnaire on the way', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000080');
@@ -93,7 +100,13 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
 
   await begin(page);
   await press(page, 'Suivant');
-  for (const [question, rank] of [[/connaissances/, 1], [/déjà placé/, 0], [/Que pensez-vous/, 1], [/Quelle perte/, 1], [/quel scénario/, 1]] as const) {
+  for (const [question, rank] of [
+    [/connaissances/, 1],
+    [/déjà placé/, 0],
+    [/Que pensez-vous/, 1],
+    [/Quelle perte/, 1],
+    [/quel scénario/, 1],
+  ] as const) {
     await answer(page, question, rank);
     await press(page, 'Suivant');
   }

@@ -1,9 +1,4 @@
-import {
-  type ContratPer,
-  type HistoriquePositions,
-  PATHS,
-  type PositionsFondsMigrees,
-} from '@zuv/models';
+import { type ContratPer, type HistoriquePositions, PATHS, type PositionsFondsMigrees } from '@zuv/models';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { type Day, earlier } from '../savers/calendar';

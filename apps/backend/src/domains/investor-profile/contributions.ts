@@ -29,17 +29,18 @@ const receiving = (call: SaverCall) =>
 /** How future compulsory contributions are invested. What is already held doesn't move. */
 export function contributionModels(routes: Routes): void {
   routes.get(ARBITRAGE_PATHS.modelesCotisations, call => ({
-    opesIndsModeles: receiving(call).map(
-      (part): ModeleCotisations => ({
-        idContrat: contractOf(part),
-        instructions: saved(call).get(part.id) ?? atTheStart(part),
-      }),
-    ),
+    opesIndsModeles: receiving(call).map((part): ModeleCotisations => ({
+      idContrat: contractOf(part),
+      instructions: saved(call).get(part.id) ?? atTheStart(part),
+    })),
   }));
 
   routes.put(ARBITRAGE_PATHS.modeleCotisations, call => {
     const part = found(receiving(call).find(one => contractOf(one) === call.params.idContrat));
-    saved(call).set(part.id, authorised(call, () => readModel(call, part)));
+    saved(call).set(
+      part.id,
+      authorised(call, () => readModel(call, part)),
+    );
   });
 }
 

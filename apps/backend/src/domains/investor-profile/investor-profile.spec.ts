@@ -15,7 +15,13 @@ async function saver(login: string) {
       part.reponses = part.questionPrincipale.map(({ codeQuestion, questions }) => ({
         codeQuestion,
         codeReponse: questions.map(
-          ({ reponses }) => reponses[pick(codeQuestion, reponses.map(one => one.valeur))]?.codeReponse[0] ?? '?',
+          ({ reponses }) =>
+            reponses[
+              pick(
+                codeQuestion,
+                reponses.map(one => one.valeur),
+              )
+            ]?.codeReponse[0] ?? '?',
         ),
         // Neither counts.
         poids: 99,
@@ -33,11 +39,19 @@ describe('the risk questionnaire', () => {
   it.each<[string, Pick, string, boolean, boolean]>([
     ['the safest answers', safest, 'PRUDENT-1', false, false],
     ['the boldest', boldest, 'DYNAMIQUE-2', true, false],
-    ['no risk, and the boldest scenario', (code, scores) => (code === 'SCENARIO' ? boldest : safest)(code, scores), 'PRUDENT-2', false, true],
+    [
+      'no risk, and the boldest scenario',
+      (code, scores) => (code === 'SCENARIO' ? boldest : safest)(code, scores),
+      'PRUDENT-2',
+      false,
+      true,
+    ],
   ])('judges %s', async (_case, pick, code, asksMore, asksAgain) => {
     const { answer } = await saver('10000080');
     expect((await answer('calculNiveauRisque', pick)).body.resultat.niveauRisque).toEqual({ code });
-    expect((await answer('affichageQuestionComplementaire', pick)).body).toEqual({ showQuestionComplementaire: asksMore });
+    expect((await answer('affichageQuestionComplementaire', pick)).body).toEqual({
+      showQuestionComplementaire: asksMore,
+    });
     expect((await answer('coherence', pick)).body).toEqual({ risqueRendementCoherent: asksAgain });
   });
 
@@ -51,25 +65,40 @@ describe('the risk questionnaire', () => {
   it('records only the profile that it has just computed, once, five times a day at most', async () => {
     const { answer, save, get } = await saver('10000082');
     await answer('calculNiveauRisque', safest);
-    expect([await save('WEXIL-DYNAMIQUE-2'), await save('WEXIL-PRUDENT-1'), await save('WEXIL-PRUDENT-1')]).toEqual([422, 204, 422]);
+    expect([
+      await save('WEXIL-DYNAMIQUE-2'),
+      await save('WEXIL-PRUDENT-1'),
+      await save('WEXIL-PRUDENT-1'),
+    ]).toEqual([422, 204, 422]);
     expect(await get('/api/individu')).toMatchObject({
       statutPcoMif: 'INTEG',
       nbPcoMifDateDuJour: 5,
       individuProfilDto: { codeQuestionnaire: 'WEXIL-PRUDENT-1', dateQuestionnaire: '2026-03-14' },
     });
-    expect((await get('/api/pco?typeActivite=PROFIL_RISQUE')).listeIndividuPcoDto).toMatchObject([{ statut: 'A_REVALIDER' }, { statut: 'INTEG' }]);
+    expect((await get('/api/pco?typeActivite=PROFIL_RISQUE')).listeIndividuPcoDto).toMatchObject([
+      { statut: 'A_REVALIDER' },
+      { statut: 'INTEG' },
+    ]);
     await answer('calculNiveauRisque', safest);
     expect(await save('WEXIL-PRUDENT-1')).toBe(409);
   });
 });
 
 describe('future compulsory contributions', () => {
-  async function change(contract: string, pourcentage: number, funds: Record<string, number | null>, profilDeRisque = 'PRUDENT') {
+  async function change(
+    contract: string,
+    pourcentage: number,
+    funds: Record<string, number | null>,
+    profilDeRisque = 'PRUDENT',
+  ) {
     const { ask, get } = await visit('10000084');
     const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
     const { status } = await ask('PUT', `/api/cotisationsObligatoires/modeles/${contract}`, {
       investissementPilote: { pourcentage, profilDeRisque },
-      investissementsLibres: Object.entries(funds).map(([idFonds, pourcentage]) => ({ idFonds, pourcentage })),
+      investissementsLibres: Object.entries(funds).map(([idFonds, pourcentage]) => ({
+        idFonds,
+        pourcentage,
+      })),
       code: '111111',
       codeVerify: idEvenement,
     });

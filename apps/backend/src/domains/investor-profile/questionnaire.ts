@@ -6,7 +6,11 @@ import { rounded } from '../../savers/money';
 export const QUESTIONNAIRE_CODE = 'EPARGNANT';
 
 /** A choice is named by its part's code and its rank: "RISQUE-1". */
-function main(codeQuestion: string, poids: number, parts: Record<string, readonly number[]>): QuestionPrincipale {
+function main(
+  codeQuestion: string,
+  poids: number,
+  parts: Record<string, readonly number[]>,
+): QuestionPrincipale {
   const questions = Object.entries(parts).map(([code, scores]) => ({
     reponses: scores.map((valeur, index) => ({ codeReponse: [`${code}-${index + 1}`], valeur })),
   }));
@@ -14,7 +18,8 @@ function main(codeQuestion: string, poids: number, parts: Record<string, readonl
 }
 
 const RISING = [0, 1, 2];
-const single = (code: string, poids: number, scores: readonly number[] = RISING) => main(code, poids, { [code]: scores });
+const single = (code: string, poids: number, scores: readonly number[] = RISING) =>
+  main(code, poids, { [code]: scores });
 
 const BIRTH = main('NAISSANCE', 0, {});
 const KNOWLEDGE = single('CONNAISSANCE', 1, [0, 1, 2, 3]);

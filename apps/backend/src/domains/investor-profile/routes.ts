@@ -6,7 +6,14 @@ import { confirmation, questionnairesOf } from '../../records/questionnaires';
 import { ofSaver } from '../../run/memory';
 import { RISK_PROFILES } from '../lists';
 import { contributionModels } from './contributions';
-import { ANSWERED, BLANK, contradictsItself, hasExperience, noteOf, QUESTIONNAIRE_CODE } from './questionnaire';
+import {
+  ANSWERED,
+  BLANK,
+  contradictsItself,
+  hasExperience,
+  noteOf,
+  QUESTIONNAIRE_CODE,
+} from './questionnaire';
 
 /** The profile that the last answers gave, until it is recorded: a saver can't pick his own. */
 const computed = ofSaver((): { profile?: string } => ({}));

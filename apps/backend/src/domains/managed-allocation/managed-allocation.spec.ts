@@ -19,7 +19,12 @@ async function saver(login: string) {
     ...browser,
     async validate(more: object = {}) {
       const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
-      return ask('POST', '/api/wexil/validation', { ...ORDER, code: '111111', codeVerify: idEvenement, ...more });
+      return ask('POST', '/api/wexil/validation', {
+        ...ORDER,
+        code: '111111',
+        codeVerify: idEvenement,
+        ...more,
+      });
     },
     subscriptions: () => get('/api/wexil/abonnements'),
     drifts: async () => (await get('/api/alertes?categories=WEXIL_CENTRE')).alertes.length,
@@ -49,7 +54,9 @@ describe('the managed allocation', () => {
     const before = await subscriptions();
     const first = (await validate({ context: 'RELANCE' })).body;
     const second = (await validate({ profil: 'WEXIL-PRUDENT-1', idLigneGrille: 'S101-1' })).body;
-    expect(await subscriptions()).toMatchObject([{ profilProjet: 'WEXIL-PRUDENT-1', dtEcheanceProjet: '2034-03-14' }]);
+    expect(await subscriptions()).toMatchObject([
+      { profilProjet: 'WEXIL-PRUDENT-1', dtEcheanceProjet: '2034-03-14' },
+    ]);
     expect(await drifts()).toBe(0);
     expect(await get(`/api/operation/${first}`)).toMatchObject([{ statut: 'ANNULE' }]);
 

@@ -26,7 +26,9 @@ export function managedAllocation(routes: Routes): void {
   routes.get(WEXIL_PATHS.performances, (call): PerformanceWexil[] => {
     const subscription = subscriptionsOf(call).get(positionOf(call, call.params.idDispositif).part.id);
     if (subscription?.performance === undefined) return [];
-    return [{ dtDebut: subscription.record.dtCreation, dtFin: call.today, perfGlobale: subscription.performance }];
+    return [
+      { dtDebut: subscription.record.dtCreation, dtFin: call.today, perfGlobale: subscription.performance },
+    ];
   });
 
   routes.get(WEXIL_PATHS.repartitionCible, call => {

@@ -3,7 +3,13 @@ import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
 import { alertsFor } from '../../records/alerts';
-import { authorised, freePositions, holdingBack, recordOperation, reviseOperation } from '../../records/operations';
+import {
+  authorised,
+  freePositions,
+  holdingBack,
+  recordOperation,
+  reviseOperation,
+} from '../../records/operations';
 import { ofSaver } from '../../run/memory';
 import { type Day, earlier, later, monthsSince } from '../../savers/calendar';
 import { COMPANIES } from '../../savers/companies';
@@ -93,7 +99,8 @@ function dropDrifts(call: SaverCall, { part }: Position) {
   const mine = alertsFor(call);
   const { codeDispositif } = subPlanNames(part);
   const drifts = mine.shown.filter(
-    ({ code, data }) => code.startsWith('WEXIL-DERIVE') && JSON.parse(data ?? '{}').codeDispositif === codeDispositif,
+    ({ code, data }) =>
+      code.startsWith('WEXIL-DERIVE') && JSON.parse(data ?? '{}').codeDispositif === codeDispositif,
   );
   mine.shown = mine.shown.filter(alert => !drifts.includes(alert));
   return drifts;
@@ -117,23 +124,36 @@ function readOrder(call: SaverCall) {
   }
 
   const moves = new Map<FundId, number>(wexIlPosition.map(({ idFonds, mtBrut }) => [idFonds, -mtBrut]));
-  const amounts = cut(allocated, wexIlCible.map(({ pourcentage }) => pourcentage));
-  wexIlCible.forEach(({ idFonds }, i) => moves.set(idFonds, cents((moves.get(idFonds) ?? 0) + (amounts[i] ?? 0))));
+  const amounts = cut(
+    allocated,
+    wexIlCible.map(({ pourcentage }) => pourcentage),
+  );
+  wexIlCible.forEach(({ idFonds }, i) =>
+    moves.set(idFonds, cents((moves.get(idFonds) ?? 0) + (amounts[i] ?? 0))),
+  );
   const side = (sign: number) =>
     [...moves].filter(([, move]) => move * sign > 0).map(([fund, move]) => line(part, fund, move * sign));
   const sells = side(-1);
 
   // A switch of this service that isn't carried out yet gives way to the new one.
-  const overtaken = holdingBack(call).filter(({ order }) => order.by === 'WEXIL' && order.sells?.[0]?.part.id === part.id);
-  refuseHeldBack(call, sells, overtaken.flatMap(({ order }) => order.sells ?? []));
+  const overtaken = holdingBack(call).filter(
+    ({ order }) => order.by === 'WEXIL' && order.sells?.[0]?.part.id === part.id,
+  );
+  refuseHeldBack(
+    call,
+    sells,
+    overtaken.flatMap(({ order }) => order.sells ?? []),
+  );
   return { position, wish, sells, buys: side(1), overtaken };
 }
 
 /** Never a 403: the code's dialog would take it for a wrong code. */
 function refuseBlocked(call: SaverCall, position: Position): void {
   const { individu } = call.saver;
-  const { flagBlocageDoddFrank, flagInternetARB } = COMPANIES[position.part.plan.company].habilitationEntreprise;
-  if (individu.oppositionIndividu) throw new Refusal(409, 'Une opposition empêche de changer vos placements.');
+  const { flagBlocageDoddFrank, flagInternetARB } =
+    COMPANIES[position.part.plan.company].habilitationEntreprise;
+  if (individu.oppositionIndividu)
+    throw new Refusal(409, 'Une opposition empêche de changer vos placements.');
   if (flagBlocageDoddFrank && individu.adressePrincipaleDto?.pays === 'ETATS-UNIS') {
     throw new Refusal(409, 'Ce service n’est pas ouvert aux résidents des États-Unis.');
   }

@@ -15,7 +15,11 @@ export interface Wish {
 }
 
 /** For shares, a mix and cash: the first of these funds that a plan offers. */
-const ROLES: readonly (readonly FundId[])[] = [['F01', 'F05'], ['F07', 'F02'], ['F11', 'F04']];
+const ROLES: readonly (readonly FundId[])[] = [
+  ['F01', 'F05'],
+  ['F07', 'F02'],
+  ['F11', 'F04'],
+];
 
 /** A line for each profile, the safest first; `shares` follow the roles. */
 const GRID = [
@@ -80,7 +84,12 @@ function described(idFonds: FundId, today: Day): FondsWexil & { idFonds: FundId 
 const QUANTILES = [0, -1.645, -0.524, 0.524, 1.645];
 
 /** A log-normal walk, month by month. */
-export function projection(amount: number, months: number, yearly: number, volatility: number): ProjectionWexil {
+export function projection(
+  amount: number,
+  months: number,
+  yearly: number,
+  volatility: number,
+): ProjectionWexil {
   const drift = Math.log(1 + yearly) - volatility ** 2 / 2;
   return {
     serie: QUANTILES.map(z => ({

@@ -36,7 +36,9 @@ export function afterBooking(positions: readonly Position[], order: Order, today
     left,
   );
   // Only now: a switch buys back what its sales have taken from the diversifiable amount.
-  return after.map(one => (one.allocated ? { ...one, allocated: Math.min(one.allocated, sumOf(one.holdings)) } : one));
+  return after.map(one =>
+    one.allocated ? { ...one, allocated: Math.min(one.allocated, sumOf(one.holdings)) } : one,
+  );
 }
 
 /** The holdings less what an order sells, as far as it is there. */

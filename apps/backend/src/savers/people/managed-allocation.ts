@@ -11,15 +11,28 @@ const diversifiable = (part: SubPlan, amount: number, ...releases: ReturnType<ty
 
 const SAVINGS = diversifiable(S101, 10_000, june(3, 10_000));
 const RETIREMENT = free('S801', { ...S201.plan, managedAllocation: true }, 'ES', ['F01', 'F02', 'F04']);
-const UNPRICED = ownPlan('HORIZON', ['F01', 'F07', 'F11'], { label: 'Épargne horizon', managedAllocation: true });
+const UNPRICED = ownPlan('HORIZON', ['F01', 'F07', 'F11'], {
+  label: 'Épargne horizon',
+  managedAllocation: true,
+});
 
 const AT_SANDRIAL: SubPlan = {
-  ...free('S842', { ...S201.plan, code: 'PERSAN', label: 'Retraite Sandrial', company: 'E380' }, 'CO', ['F02', 'F04', 'F07']),
+  ...free('S842', { ...S201.plan, code: 'PERSAN', label: 'Retraite Sandrial', company: 'E380' }, 'CO', [
+    'F02',
+    'F04',
+    'F07',
+  ]),
   college: 'CADRE',
   contributions: { managed: 40, F02: 35, F04: 25 },
 };
 const AT_OSTREVANE: SubPlan = {
-  ...managed('S843', retirementContract('48213084', { id: 'C-3084', member: 'A-3084' }), 'CO', ['F06', 'F03'], { profile: 'PRUDENT', years: 15 }),
+  ...managed(
+    'S843',
+    retirementContract('48213084', { id: 'C-3084', member: 'A-3084' }),
+    'CO',
+    ['F06', 'F03'],
+    { profile: 'PRUDENT', years: 15 },
+  ),
   contributions: { managed: 100 },
 };
 
@@ -71,55 +84,83 @@ const drift = () => [
 
 /** The investor profile, the managed allocation and future compulsory contributions. */
 export const MANAGED_ALLOCATION: readonly Person[] = [
-  person('10000080', 'MME', 'Ariane', 'DELMAS', 'managed allocation: no questionnaire yet, two plans to choose from', {
-    holdings: [SAVINGS, diversifiable(RETIREMENT, 4000)],
-    allocationPrices: { [S101.id]: 12.5, [RETIREMENT.id]: 'EXONERE' },
-    individu: { statutPcoMif: null },
-    profil: { codeQuestionnaire: null, dateQuestionnaire: null },
-    alerts: alertsOfNewcomer,
-  }),
+  person(
+    '10000080',
+    'MME',
+    'Ariane',
+    'DELMAS',
+    'managed allocation: no questionnaire yet, two plans to choose from',
+    {
+      holdings: [SAVINGS, diversifiable(RETIREMENT, 4000)],
+      allocationPrices: { [S101.id]: 12.5, [RETIREMENT.id]: 'EXONERE' },
+      individu: { statutPcoMif: null },
+      profil: { codeQuestionnaire: null, dateQuestionnaire: null },
+      alerts: alertsOfNewcomer,
+    },
+  ),
   person('10000081', 'M', 'Gaspard', 'NOIROT', 'managed allocation: his funds have drifted', {
     holdings: [SAVINGS],
     subscription: { part: S101.id, profile: 'WEXIL-EQUILIBRE', performance: -0.031 },
     alerts: drift,
   }),
-  person('10000082', 'MME', 'Irène', 'SAUVAGE', 'managed allocation: bolder than her profile, one questionnaire left today', {
-    holdings: [SAVINGS],
-    subscription: { part: S101.id, profile: 'WEXIL-DYNAMIQUE-2', performance: 0.087 },
-    individu: { statutPcoMif: 'A_REVALIDER', nbPcoMifDateDuJour: 4 },
-    profil: { codeQuestionnaire: 'WEXIL-PRUDENT-2' },
-  }),
-  person('10000083', 'M', 'Lucien', 'BARRAULT', 'managed allocation: an opposition, blocked units, a plan without a price', {
-    holdings: [
-      { ...SAVINGS, blocked: { flagAlerteBlocagePartsWexIl: true } },
-      diversifiable(UNPRICED, 1500, june(2, 1500)),
-    ],
-    allocationPrices: { [UNPRICED.id]: 'INDISPONIBLE' },
-    individu: { oppositionIndividu: 'Saisie', oppositionArbitrageAutorise: false },
-    alerts: alertsOfBlocked,
-  }),
-  person('10000084', 'MME', 'Joyce', 'HAMELIN', 'lives in the United States; compulsory contributions at three companies', {
-    holdings: [
-      SAVINGS,
-      sixYears(S204, held('F06', 2400, 96)),
-      sixYears(AT_SANDRIAL, held('F02', 1800, 74)),
-      sixYears(AT_OSTREVANE, held('F03', 900, -6)),
-    ],
-    employers: [
-      { company: 'E100', status: 'PRESENT' },
-      { company: 'E380', status: 'PRESENT' },
-      { company: 'E200', status: 'SORTI' },
-    ],
-    individu: {
-      adressePrincipaleDto: {
-        voie: '18 Birch Street',
-        lieuDit: null,
-        codePostal: '05401',
-        ville: 'BURLINGTON',
-        pays: 'ETATS-UNIS',
-        paysIso3: 'USA',
-      },
+  person(
+    '10000082',
+    'MME',
+    'Irène',
+    'SAUVAGE',
+    'managed allocation: bolder than her profile, one questionnaire left today',
+    {
+      holdings: [SAVINGS],
+      subscription: { part: S101.id, profile: 'WEXIL-DYNAMIQUE-2', performance: 0.087 },
+      individu: { statutPcoMif: 'A_REVALIDER', nbPcoMifDateDuJour: 4 },
+      profil: { codeQuestionnaire: 'WEXIL-PRUDENT-2' },
     },
-    alerts: () => [diversify()],
-  }),
+  ),
+  person(
+    '10000083',
+    'M',
+    'Lucien',
+    'BARRAULT',
+    'managed allocation: an opposition, blocked units, a plan without a price',
+    {
+      holdings: [
+        { ...SAVINGS, blocked: { flagAlerteBlocagePartsWexIl: true } },
+        diversifiable(UNPRICED, 1500, june(2, 1500)),
+      ],
+      allocationPrices: { [UNPRICED.id]: 'INDISPONIBLE' },
+      individu: { oppositionIndividu: 'Saisie', oppositionArbitrageAutorise: false },
+      alerts: alertsOfBlocked,
+    },
+  ),
+  person(
+    '10000084',
+    'MME',
+    'Joyce',
+    'HAMELIN',
+    'lives in the United States; compulsory contributions at three companies',
+    {
+      holdings: [
+        SAVINGS,
+        sixYears(S204, held('F06', 2400, 96)),
+        sixYears(AT_SANDRIAL, held('F02', 1800, 74)),
+        sixYears(AT_OSTREVANE, held('F03', 900, -6)),
+      ],
+      employers: [
+        { company: 'E100', status: 'PRESENT' },
+        { company: 'E380', status: 'PRESENT' },
+        { company: 'E200', status: 'SORTI' },
+      ],
+      individu: {
+        adressePrincipaleDto: {
+          voie: '18 Birch Street',
+          lieuDit: null,
+          codePostal: '05401',
+          ville: 'BURLINGTON',
+          pays: 'ETATS-UNIS',
+          paysIso3: 'USA',
+        },
+      },
+      alerts: () => [diversify()],
+    },
+  ),
 ];

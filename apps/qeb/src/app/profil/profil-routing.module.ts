@@ -102,7 +102,8 @@ const routes: Routes = [
       },
       {
         path: 'epargnant',
-        loadChildren: () => import('./profil-epargnant/profil-risque.module').then(m => m.ProfileRisqueModule),
+        loadChildren: () =>
+          import('./profil-epargnant/profil-risque.module').then(m => m.ProfileRisqueModule),
       },
       {
         path: 'profil-placement',

@@ -18,7 +18,9 @@ export interface CpteRendu {
 
 export function tarifLine({ modeTarification: mode, tarif }: TarifWexil): RecapLine {
   const label = 'wexil#cout_service';
-  return mode === ModeTarificationWexIl.PAYANT ? { label, amount: tarif } : { label, value: `wexil#ui.page.wexil.validation.tarif_${mode}` };
+  return mode === ModeTarificationWexIl.PAYANT
+    ? { label, amount: tarif }
+    : { label, value: `wexil#ui.page.wexil.validation.tarif_${mode}` };
 }
 
 /** The project's lines, and its price once that is known. */
@@ -44,8 +46,16 @@ export class CpteRenduHeaderComponent {
     return [
       { label: 'wexil#plan', value: plan },
       { label: 'wexil#projet', value: `wexil#ui.page.wexil.projet.${projet}` },
-      { label: 'wexil#echeance', value: { key: 'wexil#ui.page.wexil.repartition.horizon', interpolation: { date } } },
-      { label: 'wexil#profil', value: profil ? { key: 'wexil#ui.page.wexil.repartition.profil_de_risque', interpolation: { profil } } : null },
+      {
+        label: 'wexil#echeance',
+        value: { key: 'wexil#ui.page.wexil.repartition.horizon', interpolation: { date } },
+      },
+      {
+        label: 'wexil#profil',
+        value: profil
+          ? { key: 'wexil#ui.page.wexil.repartition.profil_de_risque', interpolation: { profil } }
+          : null,
+      },
       ...(tarif ? [tarifLine(tarif)] : []),
     ];
   });

@@ -91,12 +91,16 @@ export class WexilProviderImpl {
       new actions.LoadAlerteWexil(),
       new NewDispositifRequest(),
     ]);
-    return forkJoin([entreprise$, rest$]).pipe(map(() => this.store.selectSnapshot(WexilState.getCartesWexil) ?? []));
+    return forkJoin([entreprise$, rest$]).pipe(
+      map(() => this.store.selectSnapshot(WexilState.getCartesWexil) ?? []),
+    );
   }
 
   /** Read anew: a questionnaire changes both. */
   loadProfil(): Observable<true> {
-    return this.store.dispatch([new IndividuRequest(true), new actions.GetPcoProfilRequest()]).pipe(map(() => true));
+    return this.store
+      .dispatch([new IndividuRequest(true), new actions.GetPcoProfilRequest()])
+      .pipe(map(() => true));
   }
 
   /** Those of the plan's family. */
@@ -116,11 +120,16 @@ export class WexilProviderImpl {
 
   /** Follows what is loaded; it asks for nothing. */
   getWexilAlertes(categorie: Categorie): Observable<Alerte[]> {
-    return this.store.select(WexilState.alertes).pipe(map(alertes => alertes.filter(alerte => alerte.categorie === categorie)));
+    return this.store
+      .select(WexilState.alertes)
+      .pipe(map(alertes => alertes.filter(alerte => alerte.categorie === categorie)));
   }
 
   getCommunications(categorie: Categorie, keep = (_alerte: Alerte) => true): Observable<AlerteRendue[]> {
-    return this.getWexilAlertes(categorie).pipe(map(alertes => alertes.filter(keep)), this.alerteUtil.transformAlertes());
+    return this.getWexilAlertes(categorie).pipe(
+      map(alertes => alertes.filter(keep)),
+      this.alerteUtil.transformAlertes(),
+    );
   }
 
   /** Loads the target that the cone, the fees and the validation then use. */
@@ -229,7 +238,11 @@ export class WexilProviderImpl {
   }
 
   deleteAbonnementWexil(): Observable<void> {
-    return defer(() => this.store.dispatch(new actions.DeleteAbonnementWexilRequest({ idDispositif: this.carte.idDispositif })));
+    return defer(() =>
+      this.store.dispatch(
+        new actions.DeleteAbonnementWexilRequest({ idDispositif: this.carte.idDispositif }),
+      ),
+    );
   }
 
   private get carte(): CarteWexil {

@@ -17,7 +17,9 @@ describe('the managed allocation', () => {
   async function open(login: string) {
     const store = await saverStore(backEnd, login);
     const providers = [provideStates([ProfilRisqueState, WexilState]), WexilProviderImpl];
-    const wexil = createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector)).get(WexilProviderImpl);
+    const wexil = createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector)).get(
+      WexilProviderImpl,
+    );
     await firstValueFrom(wexil.loadRequiredServices());
     wexil.setCarte('PEG');
     return { ...store, wexil, survey: TestBed.inject(PROFIL_RISQUE_PROVIDER) };
@@ -25,15 +27,26 @@ describe('the managed allocation', () => {
 
   it.each([
     ['10000001', false, 'projet', 'MODIF', ['choixWexilProjetForm', 'choixWexilDureeForm']],
-    ['10000081', false, 'validation', 'RELANCE', ['choixWexilProjetForm', 'choixWexilDureeForm', 'choixWexilProfilForm']],
+    [
+      '10000081',
+      false,
+      'validation',
+      'RELANCE',
+      ['choixWexilProjetForm', 'choixWexilDureeForm', 'choixWexilProfilForm'],
+    ],
     ['10000082', false, 'profil', 'RELANCE', ['choixWexilProjetForm', 'choixWexilDureeForm']],
     ['10000081', true, 'projet', 'MODIF', []],
-  ])('reopens the journey of %s (new project: %s) at "%s"', async (login, isNew, targetStep, context, forms) => {
-    const { wexil } = await open(login);
-    const entries = entriesOfModification(wexil.getCarteChoisi()!, [], isNew);
-    expect(entries).toMatchObject({ context, urlRetourInfo: { targetStep } });
-    expect(Object.entries(entries).flatMap(([name, value]) => (name.endsWith('Form') && value ? name : []))).toEqual(forms);
-  });
+  ])(
+    'reopens the journey of %s (new project: %s) at "%s"',
+    async (login, isNew, targetStep, context, forms) => {
+      const { wexil } = await open(login);
+      const entries = entriesOfModification(wexil.getCarteChoisi()!, [], isNew);
+      expect(entries).toMatchObject({ context, urlRetourInfo: { targetStep } });
+      expect(
+        Object.entries(entries).flatMap(([name, value]) => (name.endsWith('Form') && value ? name : [])),
+      ).toEqual(forms);
+    },
+  );
 
   it('keeps nothing of one plan for another, nor sells and buys for another wish', async () => {
     const { wexil } = await open('10000080');
@@ -65,8 +78,14 @@ describe('the managed allocation', () => {
     survey.setScenario('high');
     survey.setQuestion4({ complementaryquestions3: 'faux', complementaryquestions4: 'vrai1' });
     const { blocs } = survey.state().survey!;
-    expect(blocs[2]?.sousBlocs[2]?.reponses).toEqual([null, { codeQuestion: 'SCENARIO', codeReponse: ['SCENARIO-3'], poids: 4, valeur: 2 }]);
-    expect(blocs[1]?.sousBlocs[2]?.reponses[3]).toMatchObject({ codeReponse: ['PASSE-2', 'RENDEMENT-1'], valeur: 2 });
+    expect(blocs[2]?.sousBlocs[2]?.reponses).toEqual([
+      null,
+      { codeQuestion: 'SCENARIO', codeReponse: ['SCENARIO-3'], poids: 4, valeur: 2 },
+    ]);
+    expect(blocs[1]?.sousBlocs[2]?.reponses[3]).toMatchObject({
+      codeReponse: ['PASSE-2', 'RENDEMENT-1'],
+      valeur: 2,
+    });
 
     await dispatch(new GlobalReinit());
     expect([survey.state().survey, wexil.entries()]).toEqual([undefined, {}]);

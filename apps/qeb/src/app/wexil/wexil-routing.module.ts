@@ -43,13 +43,15 @@ const STEPS: readonly Step<WexilProvider>[] = [
   {
     path: 'proposition',
     name: 'wexil#ui.page.wexil.repartition.proposition_titre',
-    loadComponent: () => import('./proposition/wexil-proposition.component').then(m => m.WexilPropositionComponent),
+    loadComponent: () =>
+      import('./proposition/wexil-proposition.component').then(m => m.WexilPropositionComponent),
     done: wexil => !!wexil.entries().deltaPlacement,
   },
   {
     path: 'validation',
     name: 'wexil#ui.page.wexil.validation.titre',
-    loadComponent: () => import('./validation/wexil-validation.component').then(m => m.WexilValidationComponent),
+    loadComponent: () =>
+      import('./validation/wexil-validation.component').then(m => m.WexilValidationComponent),
   },
   {
     path: 'synthese',
@@ -69,9 +71,16 @@ const routes: Routes = [
     data: { title: 'wexil#consultation.titre' },
     canActivate: [texts],
     resolve: { isResolved: WexilConsultationResolver },
-    loadComponent: () => import('./consultation/wexil-consultation.component').then(m => m.WexilConsultationComponent),
+    loadComponent: () =>
+      import('./consultation/wexil-consultation.component').then(m => m.WexilConsultationComponent),
   },
-  journeyRoute({ title: TITLE, texts: TEXTS, facade: WEXIL_PROVIDER, clear: wexil => wexil.clear(), steps: STEPS }),
+  journeyRoute({
+    title: TITLE,
+    texts: TEXTS,
+    facade: WEXIL_PROVIDER,
+    clear: wexil => wexil.clear(),
+    steps: STEPS,
+  }),
   questionnaireRoute('profil/risque', TITLE, () => {
     const wexil = inject(WEXIL_PROVIDER);
     const themes = inject(ThemeDispositifPipe);

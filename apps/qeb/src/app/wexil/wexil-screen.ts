@@ -15,7 +15,13 @@ export const AT_VALIDATION = 98;
 
 export function wexilTag(name: string, codeRegroupement: string, codeProjet?: string): TagPage {
   const chapter2 = projetWexilLabelTag[codeProjet ?? ''];
-  return { name, chapter1: 'robo-advisor', ...(chapter2 && { chapter2 }), level2: 2, customVars: { site: { 1: `[${codeRegroupement}]` } } };
+  return {
+    name,
+    chapter1: 'robo-advisor',
+    ...(chapter2 && { chapter2 }),
+    level2: 2,
+    customVars: { site: { 1: `[${codeRegroupement}]` } },
+  };
 }
 
 /**
@@ -42,11 +48,18 @@ export function openStep(name: string, progression?: ProgressionWexil) {
 export function getCpteRenduProjet(): CpteRendu {
   const wexil = inject(WEXIL_PROVIDER);
   const { codeProjet: projet, profil } = wexil.getSouhait()!;
-  return { plan: wexil.getCarteChoisi()!.libelleCarte, projet, profil, echeance: wexil.getDureeChoisi()!.dateRealisation };
+  return {
+    plan: wexil.getCarteChoisi()!.libelleCarte,
+    projet,
+    profil,
+    echeance: wexil.getDureeChoisi()!.dateRealisation,
+  };
 }
 
 /** The price for a plan; null where the back end gives none. */
 export function tarifOf({ codeDispositifMetier }: CarteWexil) {
   const wexil = inject(WEXIL_PROVIDER);
-  return rxResource({ stream: () => wexil.getTarifsWexil().pipe(map(tarifs => tarifs[codeDispositifMetier] ?? null)) });
+  return rxResource({
+    stream: () => wexil.getTarifsWexil().pipe(map(tarifs => tarifs[codeDispositifMetier] ?? null)),
+  });
 }

@@ -9,6 +9,9 @@ import { WEXIL_PROVIDER } from './wexil.provider';
 /** The managed allocation: funds chosen for the saver's project, horizon and risk profile. */
 @NgModule({
   imports: [WexilRoutingModule],
-  providers: [provideStates([ProfilRisqueState, WexilState]), { provide: WEXIL_PROVIDER, useClass: WexilProviderImpl }],
+  providers: [
+    provideStates([ProfilRisqueState, WexilState]),
+    { provide: WEXIL_PROVIDER, useClass: WexilProviderImpl },
+  ],
 })
 export class WexilModule {}

@@ -23,7 +23,10 @@ export class Popins {
   }
 
   /** The first alert of the category, as soon as one is loaded; nothing once it was seen. */
-  unseen(categorie: Categorie, alertes$: Observable<readonly Alerte[]> = this.store.select(AlerteState.getAlerteByCategorie(categorie))): Observable<AlerteRendue> {
+  unseen(
+    categorie: Categorie,
+    alertes$: Observable<readonly Alerte[]> = this.store.select(AlerteState.getAlerteByCategorie(categorie)),
+  ): Observable<AlerteRendue> {
     if (this.seen.has(categorie)) return EMPTY;
     return alertes$.pipe(
       map(alertes => alertes.slice(0, 1)),

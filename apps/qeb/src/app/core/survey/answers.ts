@@ -50,13 +50,21 @@ export const chosenByPart =
   };
 
 /** A copy of the tree with this answer. It throws for a tree that lacks the question or the choice. */
-export function withReponse(survey: Questionnaire, [bloc, sousBloc, index, slot]: Place, answer: Answer): Questionnaire {
+export function withReponse(
+  survey: Questionnaire,
+  [bloc, sousBloc, index, slot]: Place,
+  answer: Answer,
+): Questionnaire {
   const copy = structuredClone(survey);
   const part = copy.blocs[bloc]?.sousBlocs[sousBloc];
   const question = part?.questionPrincipale[index];
-  if (!part || !question) throw new RangeError(`The questionnaire has no question at ${bloc}/${sousBloc}/${index}`);
+  if (!part || !question)
+    throw new RangeError(`The questionnaire has no question at ${bloc}/${sousBloc}/${index}`);
   const { codeQuestion, poids } = question;
-  const slots = Array.from({ length: Math.max(part.reponses.length, slot + 1) }, (_, i) => part.reponses[i] ?? null);
+  const slots = Array.from(
+    { length: Math.max(part.reponses.length, slot + 1) },
+    (_, i) => part.reponses[i] ?? null,
+  );
   slots[slot] = { codeQuestion, poids, ...answer(question) };
   part.reponses = slots;
   return copy;

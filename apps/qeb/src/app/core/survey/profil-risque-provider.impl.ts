@@ -3,7 +3,10 @@ import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { CONSENTEMENT_QUESTIONNAIRE, type Individu } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
-import { IndividuUpdateConsentementRequest, IndividuUpdateConsentementSuccess } from '../individu/consentements.action';
+import {
+  IndividuUpdateConsentementRequest,
+  IndividuUpdateConsentementSuccess,
+} from '../individu/consentements.action';
 import { IndividuRequest } from '../individu/record.action';
 import { IndividuState } from '../individu/individu.state';
 import { Requests } from '../store/requests';
@@ -38,7 +41,10 @@ export class ProfilRisqueProviderImpl {
       famille: 'PROFIL_RISQUE',
       statut,
     };
-    return this.requests.change(new IndividuUpdateConsentementRequest(consent), IndividuUpdateConsentementSuccess);
+    return this.requests.change(
+      new IndividuUpdateConsentementRequest(consent),
+      IndividuUpdateConsentementSuccess,
+    );
   }
 
   /** Loads a blank questionnaire, in place of all earlier answers. */

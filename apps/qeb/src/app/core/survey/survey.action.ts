@@ -43,7 +43,10 @@ export class FinishSuccess {
 
 export class SetSurveyForm {
   static readonly type = '[Profil Risque] Set Form';
-  constructor(readonly slot: FormSlot, readonly choices: Choices) {}
+  constructor(
+    readonly slot: FormSlot,
+    readonly choices: Choices,
+  ) {}
 }
 
 export class SetSurveyProgression {

@@ -61,8 +61,18 @@ export const experienceValues = {
   actions: coded('ACTIONS', DEGREES, '2'),
   diversified: coded('DIVERSIFIE', DEGREES, '3'),
 };
-export const complementaryQuestionsValues = coded('FONDS-DIVERSIFIE', ['superieur', 'inferieur', 'subjectif', 'unknown1']);
-export const complementaryQuestions1Values = coded('FONDS-OBLIGATAIRE', ['never', 'idk', 'little', 'unknown2']);
+export const complementaryQuestionsValues = coded('FONDS-DIVERSIFIE', [
+  'superieur',
+  'inferieur',
+  'subjectif',
+  'unknown1',
+]);
+export const complementaryQuestions1Values = coded('FONDS-OBLIGATAIRE', [
+  'never',
+  'idk',
+  'little',
+  'unknown2',
+]);
 export const complementaryQuestions2Values = coded('FONDS-ACTIONS', ['court', 'long', 'garanti', 'unknown3']);
 export const complementaryQuestions3Values = coded('PASSE', TRUTHS);
 export const complementaryQuestions4Values = coded('RENDEMENT', TRUTHS, '1');

@@ -17,7 +17,10 @@ export class ProfileRisqueService {
 
   hasComplementaryQuestions(survey: Questionnaire): Observable<boolean> {
     return this.http
-      .post<{ showQuestionComplementaire?: boolean }>(this.url(QUESTIONNAIRE_PATHS.questionsComplementaires), survey)
+      .post<{ showQuestionComplementaire?: boolean }>(
+        this.url(QUESTIONNAIRE_PATHS.questionsComplementaires),
+        survey,
+      )
       .pipe(map(answer => !!answer.showQuestionComplementaire));
   }
 
@@ -29,7 +32,10 @@ export class ProfileRisqueService {
 
   finishSurvey(survey: Questionnaire): Observable<ResultatQuestionnaire> {
     return this.http
-      .post<{ resultat: { noteGlobale: number; niveauRisque: { code: string } } }>(this.url(QUESTIONNAIRE_PATHS.niveauRisque), survey)
+      .post<{ resultat: { noteGlobale: number; niveauRisque: { code: string } } }>(
+        this.url(QUESTIONNAIRE_PATHS.niveauRisque),
+        survey,
+      )
       .pipe(
         map(({ resultat }) => ({
           codeQuestionnaire: `WEXIL-${resultat.niveauRisque.code}`,

@@ -98,23 +98,37 @@ export class ProfilRisqueState {
 
   @Action(actions.SetExperience)
   setExperience(ctx: Context, { payload }: actions.SetExperience): void {
-    const parts = Object.entries(model.experienceValues).map(([kind, table]) => [table, payload[kind]] as const);
+    const parts = Object.entries(model.experienceValues).map(
+      ([kind, table]) => [table, payload[kind]] as const,
+    );
     write(ctx, 'experience', chosenByPart(...parts));
   }
 
   @Action(actions.SetQuestionComp1)
   setQuestionComp1(ctx: Context, { payload }: actions.SetQuestionComp1): void {
-    write(ctx, 'comp1', chosenByPart([model.complementaryQuestionsValues, payload['complementaryquestions']]));
+    write(
+      ctx,
+      'comp1',
+      chosenByPart([model.complementaryQuestionsValues, payload['complementaryquestions']]),
+    );
   }
 
   @Action(actions.SetQuestionComp2)
   setQuestionComp2(ctx: Context, { payload }: actions.SetQuestionComp2): void {
-    write(ctx, 'comp2', chosenByPart([model.complementaryQuestions1Values, payload['complementaryquestions1']]));
+    write(
+      ctx,
+      'comp2',
+      chosenByPart([model.complementaryQuestions1Values, payload['complementaryquestions1']]),
+    );
   }
 
   @Action(actions.SetQuestionComp3)
   setQuestionComp3(ctx: Context, { payload }: actions.SetQuestionComp3): void {
-    write(ctx, 'comp3', chosenByPart([model.complementaryQuestions2Values, payload['complementaryquestions2']]));
+    write(
+      ctx,
+      'comp3',
+      chosenByPart([model.complementaryQuestions2Values, payload['complementaryquestions2']]),
+    );
   }
 
   @Action(actions.SetQuestionComp4)
@@ -170,7 +184,11 @@ export class ProfilRisqueState {
   @Action(actions.LeaveSurvey)
   leave(ctx: Context): void {
     const { surveyResult, progression } = ctx.getState();
-    ctx.setState({ ...PROFIL_RISQUE_INITIAL_STATE, surveyResult, ...(progression === FINISHED && { progression }) });
+    ctx.setState({
+      ...PROFIL_RISQUE_INITIAL_STATE,
+      surveyResult,
+      ...(progression === FINISHED && { progression }),
+    });
   }
 
   @Action([actions.ClearSurvey, GlobalReinit])

@@ -1,6 +1,12 @@
 import type { CibleWexil, PerformanceWexil, ProjectionWexil } from '@zuv/models';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';
-import type { DemandeCone, SouhaitWexil, SyntheseWexil, TarifsWexil, WexilEntries } from './wexil-journey.model';
+import type {
+  DemandeCone,
+  SouhaitWexil,
+  SyntheseWexil,
+  TarifsWexil,
+  WexilEntries,
+} from './wexil-journey.model';
 
 /** Loads a list of the back office, once. */
 export class GetListByTypeWexilRequest {

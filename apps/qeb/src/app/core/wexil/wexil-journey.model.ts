@@ -1,4 +1,11 @@
-import type { AbonnementWexil, Alerte, BlocagesWexil, CibleWexil, ContextWexil, ValeurListe } from '@zuv/models';
+import type {
+  AbonnementWexil,
+  Alerte,
+  BlocagesWexil,
+  CibleWexil,
+  ContextWexil,
+  ValeurListe,
+} from '@zuv/models';
 import type { CarteDispositif } from '../dispositifs/cartes';
 import type { Pco } from '../individu/pco/pco.service';
 import type { ModeTarificationWexIl } from './wexil.model';
@@ -9,9 +16,12 @@ export const PROJETS = 'PLTX15_PROJET_WEXIL';
 
 /** A plan that the service is offered for, with the fields of its subscription where it has one. */
 export interface CarteWexil
-  extends CarteDispositif,
+  extends
+    CarteDispositif,
     BlocagesWexil,
-    Partial<Pick<AbonnementWexil, 'codeProjet' | 'profilProjet' | 'dureeProjet' | 'dtEcheanceProjet' | 'dtCreation'>> {
+    Partial<
+      Pick<AbonnementWexil, 'codeProjet' | 'profilProjet' | 'dureeProjet' | 'dtEcheanceProjet' | 'dtCreation'>
+    > {
   /** Of its free part, like the two dates. */
   idDispositif: string;
   dtSignatureLettreMissionWexIl?: string | null;

@@ -1,6 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type CibleWexil, type PerformanceWexil, type ProjectionWexil, type ValidationWexil, WEXIL_PATHS } from '@zuv/models';
+import {
+  type CibleWexil,
+  type PerformanceWexil,
+  type ProjectionWexil,
+  type ValidationWexil,
+  WEXIL_PATHS,
+} from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';

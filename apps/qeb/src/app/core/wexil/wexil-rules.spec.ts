@@ -1,12 +1,23 @@
 import type { AbonnementWexil, PositionDispositif, ValeurListe } from '@zuv/models';
 import { transformDispositifsToCartes } from '../dispositifs/cartes';
-import { cartesWexil, codeDispositifOf, isProfilEditable, profilsWexil, progression, readTarif } from './wexil-rules';
+import {
+  cartesWexil,
+  codeDispositifOf,
+  isProfilEditable,
+  profilsWexil,
+  progression,
+  readTarif,
+} from './wexil-rules';
 
 const profil = (nom: string, orderBy: number, high = 'WEXIL') => ({ nom, orderBy, high }) as ValeurListe;
 const PROFILS = [profil('BOLD', 3), profil('OTHER', 0, 'ZUV'), profil('SAFE', 1), profil('MIDDLE', 2)];
 
 describe('the plans of the managed allocation', () => {
-  const part = (idDispositif: string, modeGestionDispositif: string, more: Partial<PositionDispositif> = {}) =>
+  const part = (
+    idDispositif: string,
+    modeGestionDispositif: string,
+    more: Partial<PositionDispositif> = {},
+  ) =>
     ({
       idDispositif,
       codeDispositif: `CODE-${idDispositif}`,
@@ -18,7 +29,11 @@ describe('the plans of the managed allocation', () => {
       mtBrutWexIl: 500,
       ...more,
     }) as PositionDispositif;
-  const cardsOf = (parts: PositionDispositif[], abonnements: Partial<AbonnementWexil>[] = [], derives: string[] = []) =>
+  const cardsOf = (
+    parts: PositionDispositif[],
+    abonnements: Partial<AbonnementWexil>[] = [],
+    derives: string[] = [],
+  ) =>
     cartesWexil(
       parts.reduce(transformDispositifsToCartes, []).map(carte => ({ ...carte, statutWexil: 'ELIGIBLE' })),
       parts,
@@ -31,18 +46,40 @@ describe('the plans of the managed allocation', () => {
   it.each([
     ['a lone sub-plan, however it is managed', [part('A', 'PILOTE')], ['A']],
     ['the free one of a savings plan', [part('A', 'PILOTE'), part('B', 'LIBRE')], ['B']],
-    ['the free savings pocket of a retirement plan', [part('A', 'LIBRE', { ...retirement, naturePoche: 'CO' }), part('B', 'LIBRE', retirement)], ['B']],
-    ['nothing without one', [part('A', 'PILOTE', retirement), part('B', 'LIBRE', { ...retirement, naturePoche: 'CO' })], []],
+    [
+      'the free savings pocket of a retirement plan',
+      [part('A', 'LIBRE', { ...retirement, naturePoche: 'CO' }), part('B', 'LIBRE', retirement)],
+      ['B'],
+    ],
+    [
+      'nothing without one',
+      [part('A', 'PILOTE', retirement), part('B', 'LIBRE', { ...retirement, naturePoche: 'CO' })],
+      [],
+    ],
   ])('stand on %s', (_case, parts, ids) => {
     expect(cardsOf(parts).map(({ idDispositif }) => idDispositif)).toEqual(ids);
   });
 
   it('take their subscription, whose flags win, and both drifts', () => {
-    const parts = [part('A', 'PILOTE', { mtBrutWexIl: 0 }), part('B', 'LIBRE', { flagBlocageFondsWexIl: true })];
+    const parts = [
+      part('A', 'PILOTE', { mtBrutWexIl: 0 }),
+      part('B', 'LIBRE', { flagBlocageFondsWexIl: true }),
+    ];
     expect(cardsOf(parts)).toMatchObject([{ blocagesWexil: true, alerteDerive: false }]);
-    const abonnement = { idDispositif: 'B', statutWexIL: 'ACTIF', profilProjet: 'BOLD', flagBlocageFondsWexIl: false };
+    const abonnement = {
+      idDispositif: 'B',
+      statutWexIL: 'ACTIF',
+      profilProjet: 'BOLD',
+      flagBlocageFondsWexIl: false,
+    };
     expect(cardsOf(parts, [abonnement], ['CODE-A'])).toMatchObject([
-      { statutWexil: 'ACTIF', blocagesWexil: false, alerteDerive: true, alerteDeriveProfil: true, isMtTotalGeree: true },
+      {
+        statutWexil: 'ACTIF',
+        blocagesWexil: false,
+        alerteDerive: true,
+        alerteDeriveProfil: true,
+        isMtTotalGeree: true,
+      },
     ]);
   });
 
@@ -68,9 +105,17 @@ it.each([
   [['ABANDONE'], 5, false],
   [['A_REVALIDER', 'INTEG'], 0, false],
   [[], 0, false],
-])('a profile with the confirmations %j, answered %i times today, is editable: %s', (statuts, today, expected) => {
-  expect(isProfilEditable(statuts.map(statut => ({ id: '', statut })), today)).toBe(expected);
-});
+])(
+  'a profile with the confirmations %j, answered %i times today, is editable: %s',
+  (statuts, today, expected) => {
+    expect(
+      isProfilEditable(
+        statuts.map(statut => ({ id: '', statut })),
+        today,
+      ),
+    ).toBe(expected);
+  },
+);
 
 it.each([
   [{ projet: 1, echeance: 1, profil: 0 }, undefined, 67],

@@ -11,7 +11,13 @@ import type { CarteDispositif } from '../dispositifs/cartes';
 import type { Pco } from '../individu/pco/pco.service';
 import { PROGRESSIONS } from '../survey/survey.model';
 import { isEpargneSalariale } from '../utils/plan-family';
-import type { CarteWexil, ProfilWexil, ProgressionWexil, SouhaitWexil, TarifWexil } from './wexil-journey.model';
+import type {
+  CarteWexil,
+  ProfilWexil,
+  ProgressionWexil,
+  SouhaitWexil,
+  TarifWexil,
+} from './wexil-journey.model';
 import { ModeTarificationWexIl } from './wexil.model';
 
 const BLOCAGES = [
@@ -24,7 +30,8 @@ const BLOCAGES = [
 
 const isBlocked = (flags: BlocagesWexil) => BLOCAGES.some(flag => flags[flag]);
 
-export const isDerive = ({ code }: Alerte) => ['WEXIL-DERIVE-SRRI', 'WEXIL-DERIVE-MACRO-CATEGORIE'].includes(code);
+export const isDerive = ({ code }: Alerte) =>
+  ['WEXIL-DERIVE-SRRI', 'WEXIL-DERIVE-MACRO-CATEGORIE'].includes(code);
 
 /** The sub-plan that an alert names: the first of its values with "code" in its name. */
 export function codeDispositifOf({ data }: Pick<Alerte, 'data'>): string | null {
@@ -55,9 +62,13 @@ export function findDispositifLibreInCarte(
   return candidates.find(part => part.modeGestionDispositif === 'LIBRE');
 }
 
-export const isPartlyOutside = ({ mtBrut, mtBrutWexil }: CarteDispositif) => getArrondis(mtBrut - mtBrutWexil, 2) !== 0;
+export const isPartlyOutside = ({ mtBrut, mtBrutWexil }: CarteDispositif) =>
+  getArrondis(mtBrut - mtBrutWexil, 2) !== 0;
 
-export function mergeCartesDispositifAndWexil(carte: CarteWexil, abonnements: readonly AbonnementWexil[]): CarteWexil {
+export function mergeCartesDispositifAndWexil(
+  carte: CarteWexil,
+  abonnements: readonly AbonnementWexil[],
+): CarteWexil {
   const abonnement = abonnements.find(({ idDispositif }) => idDispositif === carte.idDispositif);
   if (!abonnement) return carte;
   const { statutWexIL: statutWexil, ...fields } = abonnement;
@@ -88,14 +99,19 @@ export function cartesWexil(
     return {
       ...merged,
       blocagesWexil: isBlocked(merged),
-      alerteDeriveProfil: profils.some(({ nom, selectionDisabled }) => selectionDisabled && nom === merged.profilProjet),
+      alerteDeriveProfil: profils.some(
+        ({ nom, selectionDisabled }) => selectionDisabled && nom === merged.profilProjet,
+      ),
     };
   });
 }
 
 /** The last questionnaire was given up or has to be renewed, and the saver may still answer one today. */
 export function isProfilEditable(pcoProfil: readonly Pco[], answeredToday = 0): boolean {
-  return answeredToday < QUESTIONNAIRES_A_DAY && ['ABANDONE', 'A_REVALIDER'].includes(pcoProfil.at(-1)?.statut ?? '');
+  return (
+    answeredToday < QUESTIONNAIRES_A_DAY &&
+    ['ABANDONE', 'A_REVALIDER'].includes(pcoProfil.at(-1)?.statut ?? '')
+  );
 }
 
 /** In percent. `questionnaire` is the progression within it, where its steps count. */
@@ -115,6 +131,11 @@ export function readTarif(message: string | null | undefined): TarifWexil {
   return { modeTarification: mode ?? ModeTarificationWexIl.INDISPONIBLE, tarif: 0 };
 }
 
-export function souhaitOf(idDispositif: string, codeProjet: string, profil: string, day: string): SouhaitWexil {
+export function souhaitOf(
+  idDispositif: string,
+  codeProjet: string,
+  profil: string,
+  day: string,
+): SouhaitWexil {
   return { idDispositif, codeProjet, profil, dateEcheance: day.split('-').reverse().join('/') };
 }

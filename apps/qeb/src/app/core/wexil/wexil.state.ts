@@ -10,7 +10,20 @@ import {
   type PositionDispositif,
   type ValeurListe,
 } from '@zuv/models';
-import { catchError, concat, defer, EMPTY, forkJoin, map, mergeMap, type Observable, of, tap, timeout, toArray } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  forkJoin,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  tap,
+  timeout,
+  toArray,
+} from 'rxjs';
 import { Categorie } from '../alerte/alerte.model';
 import { AlerteService } from '../alerte/alerte.service';
 import { GlobalReinit } from '../app/app.action';
@@ -137,21 +150,40 @@ export class WexilState {
   }
 
   /** The questionnaire's steps count for a saver who has to answer it, chooses to, or just has. */
-  @Selector([WexilState.entries, WexilState.getIsProfilEditable, ProfilRisqueState.progression, IndividuState.individu])
-  static getProgression(entries: WexilEntries, isEditable: boolean, within: number, individu?: Individu): number {
+  @Selector([
+    WexilState.entries,
+    WexilState.getIsProfilEditable,
+    ProfilRisqueState.progression,
+    IndividuState.individu,
+  ])
+  static getProgression(
+    entries: WexilEntries,
+    isEditable: boolean,
+    within: number,
+    individu?: Individu,
+  ): number {
     const counts =
-      entries.wexilModifyProfil || !individu?.individuProfilDto?.codeQuestionnaire || isEditable || within === FINISHED;
+      entries.wexilModifyProfil ||
+      !individu?.individuProfilDto?.codeQuestionnaire ||
+      isEditable ||
+      within === FINISHED;
     return progression(entries.progressionWexil ?? {}, counts ? within : undefined);
   }
 
   @Selector([WexilState.entries, WexilState.getCartesWexil])
-  static getCarteChoisi({ choixWexilCarteForm }: WexilEntries, cartes?: CarteWexil[]): CarteWexil | undefined {
+  static getCarteChoisi(
+    { choixWexilCarteForm }: WexilEntries,
+    cartes?: CarteWexil[],
+  ): CarteWexil | undefined {
     return cartes?.find(carte => carte.codeDispositifMetier === choixWexilCarteForm?.codeCarteChoisi);
   }
 
   /** Without its bounds until the list of projects is loaded. */
   @Selector([WexilState.entries, WexilState.listByType])
-  static getProjetChoisi({ choixWexilProjetForm }: WexilEntries, lists: Lists): (Partial<ValeurListe> & { nom: string }) | undefined {
+  static getProjetChoisi(
+    { choixWexilProjetForm }: WexilEntries,
+    lists: Lists,
+  ): (Partial<ValeurListe> & { nom: string }) | undefined {
     const nom = choixWexilProjetForm?.choixProjet;
     return nom ? { ...lists[PROJETS]?.find(projet => projet.nom === nom), nom } : undefined;
   }
@@ -193,7 +225,9 @@ export class WexilState {
 
   @Action(actions.LoadAlerteWexil)
   loadAlerteWexil(ctx: Context) {
-    return this.alerteService.getAlerte('FRA', CATEGORIES).pipe(tap(({ alertes }) => ctx.patchState({ alertes })));
+    return this.alerteService
+      .getAlerte('FRA', CATEGORIES)
+      .pipe(tap(({ alertes }) => ctx.patchState({ alertes })));
   }
 
   @Action(actions.GetTarifWexilRequest)
@@ -201,9 +235,13 @@ export class WexilState {
     const cartes = this.store.selectSnapshot(WexilState.getCartesWexil);
     if (ctx.getState().tarifWexil || !cartes?.length) return;
     const prices = cartes.map(({ idDispositif, codeDispositifMetier }) =>
-      this.service.getTarifWexil(idDispositif).pipe(map(({ message }) => [codeDispositifMetier, readTarif(message)] as const)),
+      this.service
+        .getTarifWexil(idDispositif)
+        .pipe(map(({ message }) => [codeDispositifMetier, readTarif(message)] as const)),
     );
-    return forkJoin(prices).pipe(mergeMap(all => ctx.dispatch(new actions.GetTarifWexilSuccess(Object.fromEntries(all)))));
+    return forkJoin(prices).pipe(
+      mergeMap(all => ctx.dispatch(new actions.GetTarifWexilSuccess(Object.fromEntries(all)))),
+    );
   }
 
   @Action(actions.GetTarifWexilSuccess)
@@ -214,7 +252,10 @@ export class WexilState {
   /** The sells and buys of the target before go with it. */
   @Action(actions.GetRepartitionCibleRequest, { cancelUncompleted: true })
   getRepartitionCibleRequest(ctx: Context, { payload }: actions.GetRepartitionCibleRequest) {
-    ctx.patchState({ repartitionCible: undefined, entries: { ...ctx.getState().entries, deltaPlacement: undefined } });
+    ctx.patchState({
+      repartitionCible: undefined,
+      entries: { ...ctx.getState().entries, deltaPlacement: undefined },
+    });
     return this.service.getRepartitionCible(payload).pipe(
       tap(repartitionCible => ctx.patchState({ repartitionCible })),
       mergeMap(cible => ctx.dispatch(new actions.GetRepartitionCibleSuccess(cible))),
@@ -247,10 +288,15 @@ export class WexilState {
   @Action(actions.SetWexilEntries)
   setEntries(ctx: Context, { payload }: actions.SetWexilEntries): void {
     const { entries } = ctx.getState();
-    const changes = (key: keyof WexilEntries) => key in payload && JSON.stringify(payload[key]) !== JSON.stringify(entries[key]);
+    const changes = (key: keyof WexilEntries) =>
+      key in payload && JSON.stringify(payload[key]) !== JSON.stringify(entries[key]);
     // Sells and buys hold for one wish: the recap must not show those of the one before.
-    const isNewWish = (['choixWexilProjetForm', 'choixWexilDureeForm', 'choixWexilProfilForm'] as const).some(changes);
-    const kept = changes('choixWexilCarteForm') ? {} : { ...entries, ...(isNewWish && { deltaPlacement: undefined }) };
+    const isNewWish = (['choixWexilProjetForm', 'choixWexilDureeForm', 'choixWexilProfilForm'] as const).some(
+      changes,
+    );
+    const kept = changes('choixWexilCarteForm')
+      ? {}
+      : { ...entries, ...(isNewWish && { deltaPlacement: undefined }) };
     ctx.patchState({ entries: { ...kept, ...payload } });
   }
 
@@ -263,17 +309,38 @@ export class WexilState {
     if (!carte || !souhait || !idLigneGrille) throw new Error('No allocation was proposed');
 
     const { codeProjet, idDispositif, profil, dateEcheance } = souhait;
-    const body = { codeProjet, idDispositif, profil, dateEcheance, idLigneGrille, context: entries.context ?? null };
+    const body = {
+      codeProjet,
+      idDispositif,
+      profil,
+      dateEcheance,
+      idLigneGrille,
+      context: entries.context ?? null,
+    };
     return this.service.validationWexil({ ...body, ...payload }).pipe(
       catchError((failure: HttpErrorResponse) => {
-        const error = toZuvError(ErrorIndividuEnum.WEXIL_VALIADTION_ERROR, failure, ZuvErrorType.FONCTIONNELLE);
+        const error = toZuvError(
+          ErrorIndividuEnum.WEXIL_VALIADTION_ERROR,
+          failure,
+          ZuvErrorType.FONCTIONNELLE,
+        );
         return ctx
-          .dispatch([new actions.ValidateWexilError(), new AddZuvError({ ...error, message: failure.error?.message })])
+          .dispatch([
+            new actions.ValidateWexilError(),
+            new AddZuvError({ ...error, message: failure.error?.message }),
+          ])
           .pipe(mergeMap(() => EMPTY));
       }),
       mergeMap(referenceOp => {
         const { libelleCarte, nomEntreprise: libelleEntreprise, codeRegroupement } = carte;
-        const syntheseOp = { referenceOp, idDispositif, libelleCarte, libelleEntreprise, codeRegroupement, nomProjet: codeProjet };
+        const syntheseOp = {
+          referenceOp,
+          idDispositif,
+          libelleCarte,
+          libelleEntreprise,
+          codeRegroupement,
+          nomProjet: codeProjet,
+        };
         ctx.setState({ ...WEXIL_INITIAL_STATE, syntheseOp });
         return reload(ctx).pipe(mergeMap(() => ctx.dispatch(new actions.ValidateWexilSuccess(syntheseOp))));
       }),

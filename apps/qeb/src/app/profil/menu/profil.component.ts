@@ -28,7 +28,9 @@ export class ProfilComponent {
   protected readonly individu = rxResource({ stream: () => this.profil.getIndividu() });
   // The menu does without these three: each page tells of what it can't load.
   private readonly activations = toSignal(this.profil.getActivations().pipe(catchError(() => of({}))));
-  private readonly hasCotisations = toSignal(this.profil.fetchCotisationObligatoires().pipe(catchError(() => of(false))));
+  private readonly hasCotisations = toSignal(
+    this.profil.fetchCotisationObligatoires().pipe(catchError(() => of(false))),
+  );
   private readonly demandes = toSignal(
     inject(DEMANDES_PROVIDER)
       .getDemandesServices()
@@ -37,7 +39,13 @@ export class ProfilComponent {
 
   protected readonly columns = computed(() =>
     this.individu.hasValue()
-      ? profilMenu(this.individu.value(), this.tcc, this.demandes(), this.activations(), this.hasCotisations())
+      ? profilMenu(
+          this.individu.value(),
+          this.tcc,
+          this.demandes(),
+          this.activations(),
+          this.hasCotisations(),
+        )
       : [],
   );
 

@@ -10,7 +10,10 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ProfilPageComponent } from '../frame/profil-page.component';
 
-function viewOf({ statutPcoMif, nbPcoMifDateDuJour, individuProfilDto }: Individu, result: Partial<ResultatQuestionnaire>) {
+function viewOf(
+  { statutPcoMif, nbPcoMifDateDuJour, individuProfilDto }: Individu,
+  result: Partial<ResultatQuestionnaire>,
+) {
   const onFile = individuProfilDto?.codeQuestionnaire;
   return {
     code: statutPcoMif === 'INTEG' && onFile ? (result.codeQuestionnaire ?? onFile) : null,
@@ -23,7 +26,13 @@ function viewOf({ statutPcoMif, nbPcoMifDateDuJour, individuProfilDto }: Individ
 /** The saver's risk profile, and the way into the questionnaire. */
 @Component({
   selector: 'app-profil-epargnant',
-  imports: [LoadedDirective, ProfilPageComponent, ProfilResultComponent, QuestionnaireButtonComponent, SharedModule],
+  imports: [
+    LoadedDirective,
+    ProfilPageComponent,
+    ProfilResultComponent,
+    QuestionnaireButtonComponent,
+    SharedModule,
+  ],
   template: `
     <app-profil-page>
       <glossim ns="profil-epargnant" [templateRef]="content" />
@@ -36,10 +45,18 @@ function viewOf({ statutPcoMif, nbPcoMifDateDuJour, individuProfilDto }: Individ
             <h2 class="small quiet"><trad key="profil-epargnant#votre_profil" /></h2>
             <app-profil-result [code]="shown.code" />
           } @else {
-            <h2><trad [key]="shown.isFirst ? 'profil-epargnant#aucun_profil' : 'profil-epargnant#profil_a_refaire'" /></h2>
+            <h2>
+              <trad
+                [key]="shown.isFirst ? 'profil-epargnant#aucun_profil' : 'profil-epargnant#profil_a_refaire'"
+              />
+            </h2>
           }
           <p class="small quiet"><trad key="profil-epargnant#duree" /></p>
-          <app-questionnaire-button [isAllowed]="shown.stillCanUpdate" [isFirst]="shown.isFirst" (started)="next()" />
+          <app-questionnaire-button
+            [isAllowed]="shown.stillCanUpdate"
+            [isFirst]="shown.isFirst"
+            (started)="next()"
+          />
         </section>
       </div>
     </ng-template>
@@ -52,7 +69,9 @@ export class ProfilEpargnantComponent {
 
   protected readonly view = rxResource({
     stream: () =>
-      combineLatest([this.survey.getIndividu(), this.survey.getSurveyResult()]).pipe(map(([individu, result]) => viewOf(individu, result))),
+      combineLatest([this.survey.getIndividu(), this.survey.getSurveyResult()]).pipe(
+        map(([individu, result]) => viewOf(individu, result)),
+      ),
   });
 
   protected next(): void {

@@ -32,7 +32,12 @@ it('offers one sub-plan for each plan and college that takes contributions, in t
     plan('none', { flagDispositifCotisOblig: false }),
     plan('offline', { idEntreprise: 'CLOSED' }),
   ];
-  expect(eligiblePlans(plans, companies).map(one => one.idDispositif)).toEqual(['last', 'managers', 'later', 'contract']);
+  expect(eligiblePlans(plans, companies).map(one => one.idDispositif)).toEqual([
+    'last',
+    'managers',
+    'later',
+    'contract',
+  ]);
 });
 
 describe('a split', () => {
@@ -42,9 +47,17 @@ describe('a split', () => {
   const current = splitOf(S, { idContrat: 'S', instructions: [managed, free] });
 
   it('is sent with every fund, and with a managed share only where it has one', () => {
-    const investissementsLibres = [{ idFonds: 'F1', pourcentage: 60 }, { idFonds: 'F2', pourcentage: null }];
-    expect(bodyOf(S, current)).toEqual({ investissementPilote: { pourcentage: 40, profilDeRisque: 'PRUDENT' }, investissementsLibres });
-    expect(bodyOf(S, splitOf(S, { idContrat: 'S', instructions: [free] }))).toEqual({ investissementsLibres });
+    const investissementsLibres = [
+      { idFonds: 'F1', pourcentage: 60 },
+      { idFonds: 'F2', pourcentage: null },
+    ];
+    expect(bodyOf(S, current)).toEqual({
+      investissementPilote: { pourcentage: 40, profilDeRisque: 'PRUDENT' },
+      investissementsLibres,
+    });
+    expect(bodyOf(S, splitOf(S, { idContrat: 'S', instructions: [free] }))).toEqual({
+      investissementsLibres,
+    });
   });
 
   it.each([

@@ -3,15 +3,21 @@ import { familyRank } from '../../core/utils/plan-order';
 import { type Entries, lineKey } from '../../shared/allocation/allocation.model';
 
 /** The sub-plans whose future contributions can be split anew online: one for each plan and college, in the cards' order. */
-export function eligiblePlans(plans: readonly PositionDispositif[], entreprises: readonly Entreprise[]): PositionDispositif[] {
-  const hasRight = (id: string) => entreprises.some(one => one.idEntreprise === id && one.habilitationEntreprise.flagInternetARB === true);
+export function eligiblePlans(
+  plans: readonly PositionDispositif[],
+  entreprises: readonly Entreprise[],
+): PositionDispositif[] {
+  const hasRight = (id: string) =>
+    entreprises.some(one => one.idEntreprise === id && one.habilitationEntreprise.flagInternetARB === true);
   const eligible = plans
     .filter(plan => plan.naturePoche === 'CO' && plan.flagDispositifCotisOblig)
     .filter(plan => ['VIG', 'FIN'].includes(plan.statutAffilie ?? '') && hasRight(plan.idEntreprise));
   // In a map, the last of a key takes the place of the first.
   const distinct = new Map(eligible.map(plan => [`${plan.codeDispositifMetier} ${plan.college}`, plan]));
   return [...distinct.values()].sort(
-    (a, b) => familyRank(a.codeRegroupement) - familyRank(b.codeRegroupement) || a.ordreAffichageDispositif - b.ordreAffichageDispositif,
+    (a, b) =>
+      familyRank(a.codeRegroupement) - familyRank(b.codeRegroupement) ||
+      a.ordreAffichageDispositif - b.ordreAffichageDispositif,
   );
 }
 
@@ -32,7 +38,9 @@ export function splitOf(plan: PositionDispositif, modele: ModeleCotisations | un
   const managed = instructions.find(({ modeGestionDispositif }) => modeGestionDispositif === 'PILOTE');
   const lines = instructions.flatMap(one => {
     if (one === managed) return [[idDispositif, one.pourcentage] as const];
-    return one.idFonds ? [[lineKey({ idDispositif, fond: { idFonds: one.idFonds } }), one.pourcentage] as const] : [];
+    return one.idFonds
+      ? [[lineKey({ idDispositif, fond: { idFonds: one.idFonds } }), one.pourcentage] as const]
+      : [];
   });
   return {
     entries: Object.fromEntries(lines.filter(([, pourcentage]) => pourcentage)),
@@ -49,7 +57,10 @@ export function isChanged({ idDispositif }: PositionDispositif, before: Split, a
   );
 }
 
-export function bodyOf({ idDispositif, positionsSalarieFondsDto }: PositionDispositif, { entries, profil }: Split): MajProfilPlacement {
+export function bodyOf(
+  { idDispositif, positionsSalarieFondsDto }: PositionDispositif,
+  { entries, profil }: Split,
+): MajProfilPlacement {
   const pourcentage = entries[idDispositif];
   return {
     ...(pourcentage !== undefined && { investissementPilote: { pourcentage, profilDeRisque: profil } }),

@@ -38,7 +38,14 @@ export class ProfilMaJProfilPlacementProviderImpl {
   getDispositifPERU(): Observable<PositionDispositif[]> {
     return this.store
       .dispatch([new NewDispositifRequest(), new GetALLEntrepriseRequest()])
-      .pipe(map(() => eligiblePlans(this.allDispositif() ?? [], this.store.selectSnapshot(EntrepriseState.getAllEntreprises))));
+      .pipe(
+        map(() =>
+          eligiblePlans(
+            this.allDispositif() ?? [],
+            this.store.selectSnapshot(EntrepriseState.getAllEntreprises),
+          ),
+        ),
+      );
   }
 
   choose(choixDispositif: string | undefined): void {
@@ -57,12 +64,18 @@ export class ProfilMaJProfilPlacementProviderImpl {
   getFondsVl(ids: string[]): Observable<Record<string, string>> {
     return this.store.dispatch(new GetFondVlRequest(ids)).pipe(
       map(() => this.store.selectSnapshot(FondState.getFondsVlByIds(ids))),
-      map(dates => Object.fromEntries(dates.map(({ fondsDto, dateProchaineVL }) => [fondsDto.id, dateProchaineVL]))),
+      map(dates =>
+        Object.fromEntries(dates.map(({ fondsDto, dateProchaineVL }) => [fondsDto.id, dateProchaineVL])),
+      ),
     );
   }
 
   /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
-  saveMajProfilPlacement(idContrat: string, body: MajProfilPlacement, credential: CredentialOrSMSCode): Observable<unknown> {
+  saveMajProfilPlacement(
+    idContrat: string,
+    body: MajProfilPlacement,
+    credential: CredentialOrSMSCode,
+  ): Observable<unknown> {
     const request = new SaveMajProfilPlacementRequest({ idContrat, body: { ...body, ...credential } });
     return this.requests.change(request, SaveMajProfilPlacementSuccess);
   }

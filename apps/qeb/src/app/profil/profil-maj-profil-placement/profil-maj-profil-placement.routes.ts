@@ -8,7 +8,9 @@ import { PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER } from './profil-maj-profil-placem
 const routes: Routes = [
   {
     path: '',
-    providers: [{ provide: PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER, useClass: ProfilMaJProfilPlacementProviderImpl }],
+    providers: [
+      { provide: PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER, useClass: ProfilMaJProfilPlacementProviderImpl },
+    ],
     children: [
       journeyRoute({
         title: 'profil#ui.page.profil.maj-profil-placement.title',
@@ -26,7 +28,8 @@ const routes: Routes = [
             path: 'choix-cible/:code',
             name: 'profil#placement.etape_repartition',
             component: ChoixCibleComponent,
-            needs: (placement, { params }) => placement.dispositif()?.codeDispositifMetier === params['code'] || '/dashboard',
+            needs: (placement, { params }) =>
+              placement.dispositif()?.codeDispositifMetier === params['code'] || '/dashboard',
           },
         ],
       }),

@@ -12,7 +12,10 @@ import { dialogOpener } from '../dialog/dialog-opener';
  * With `forGood`, closing it is recorded, and it does not come back at a later sign-in.
  * A journey that keeps its alerts in its own slice gives those of the category as `alertes$`.
  */
-export function journeyPopin(categorie: Categorie, { forGood, alertes$ }: { forGood?: boolean; alertes$?: Observable<readonly Alerte[]> } = {}): void {
+export function journeyPopin(
+  categorie: Categorie,
+  { forGood, alertes$ }: { forGood?: boolean; alertes$?: Observable<readonly Alerte[]> } = {},
+): void {
   const popins = inject(Popins);
   const dialog = dialogOpener();
   popins

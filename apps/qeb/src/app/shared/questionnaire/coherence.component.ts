@@ -10,7 +10,11 @@ import { QUESTIONNAIRE_HOST } from './questionnaire-host';
   selector: 'app-coherence',
   imports: [SharedModule, StepComponent],
   template: `
-    <app-step question="profil-epargnant#coherence.titre" [progress]="host.progress()" (next)="leaveFor('situation')">
+    <app-step
+      question="profil-epargnant#coherence.titre"
+      [progress]="host.progress()"
+      (next)="leaveFor('situation')"
+    >
       <section class="card spaced">
         <p><trad key="profil-epargnant#coherence.texte" /></p>
         <div class="acts">

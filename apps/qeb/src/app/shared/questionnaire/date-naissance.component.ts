@@ -29,7 +29,12 @@ import { QUESTIONNAIRE_HOST } from './questionnaire-host';
     >
       <section class="card pair">
         <app-field label="profil-epargnant#naissance" [errors]="errors">
-          <input formControlName="dateNaissance" [matDatepicker]="calendar" [min]="minDate" [max]="currentDate" />
+          <input
+            formControlName="dateNaissance"
+            [matDatepicker]="calendar"
+            [min]="minDate"
+            [max]="currentDate"
+          />
           <mat-datepicker #calendar startView="multi-year" />
         </app-field>
       </section>
@@ -45,7 +50,8 @@ export class DateNaissanceComponent {
 
   private readonly birthdateInd = inject(APP_PROVIDER).individu?.dtNaissance;
   private readonly known =
-    this.survey.state().forms.birthDate?.['dateNaissance'] ?? (this.birthdateInd && frenchDay(this.birthdateInd));
+    this.survey.state().forms.birthDate?.['dateNaissance'] ??
+    (this.birthdateInd && frenchDay(this.birthdateInd));
 
   protected readonly minDate = DateTime.local(1800, 1, 31);
   protected readonly currentDate = DateTime.now();
@@ -64,6 +70,9 @@ export class DateNaissanceComponent {
   protected nextStep(): void {
     const dateNaissance = this.birthDate.value.dateNaissance!.toFormat('yyyy-MM-dd');
     this.survey.setForm('birthDate', { dateNaissance });
-    this.sending.send(() => this.survey.setBirthDay(dateNaissance), () => this.journey.next());
+    this.sending.send(
+      () => this.survey.setBirthDay(dateNaissance),
+      () => this.journey.next(),
+    );
   }
 }

@@ -10,7 +10,13 @@ import { TradComponent } from '../glossim/trad.component';
   imports: [DialogModalComponent, TradComponent],
   template: `
     <zuv-dialog [config]="config">
-      <p><trad [key]="isForPlan ? 'profil-epargnant#consentement.texte_plan' : 'profil-epargnant#consentement.texte'" /></p>
+      <p>
+        <trad
+          [key]="
+            isForPlan ? 'profil-epargnant#consentement.texte_plan' : 'profil-epargnant#consentement.texte'
+          "
+        />
+      </p>
     </zuv-dialog>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,7 +27,13 @@ export class ProfilRisqueDialogComponent {
   protected readonly isForPlan = !!inject<{ typeDispositif?: string } | null>(DIALOG_DATA)?.typeDispositif;
   protected readonly config = new DialogModalConfig({
     title: 'profil-epargnant#consentement.titre',
-    primaryBtn: { label: 'profil-epargnant#consentement.accepter', do: () => this.ref.close({ consent: true }) },
-    tertiaryBtn: { label: 'profil-epargnant#consentement.refuser', do: () => this.ref.close({ consent: false }) },
+    primaryBtn: {
+      label: 'profil-epargnant#consentement.accepter',
+      do: () => this.ref.close({ consent: true }),
+    },
+    tertiaryBtn: {
+      label: 'profil-epargnant#consentement.refuser',
+      do: () => this.ref.close({ consent: false }),
+    },
   });
 }

@@ -33,7 +33,10 @@ import { SharedModule } from '../shared.module';
         </button>
       </div>
     } @else {
-      <p class="note"><app-icon name="info" /><trad key="profil-epargnant#limite_atteinte" /></p>
+      <p class="note">
+        <app-icon name="info" />
+        <trad key="profil-epargnant#limite_atteinte" />
+      </p>
     }
     <app-failure-note [text]="starting.failure() ? 'profil-epargnant#echec_debut' : ''" />
   `,
@@ -71,7 +74,10 @@ export class QuestionnaireButtonComponent {
 
   private record(consent: boolean): void {
     this.starting.send(
-      () => this.survey.setIndividuconsentement(consent).pipe(switchMap(() => (consent ? this.survey.initSurvey() : of(null)))),
+      () =>
+        this.survey
+          .setIndividuconsentement(consent)
+          .pipe(switchMap(() => (consent ? this.survey.initSurvey() : of(null)))),
       () => consent && this.started.emit(),
     );
   }

@@ -30,14 +30,20 @@ function step(
 }
 
 const question = (number: 1 | 2 | 3 | 4, progression: number): Step<ProfilRisqueProvider> => ({
-  ...step(`questions-complementaires/question${number}`, `question${number}`, progression, `comp${number}`, () =>
-    complementary().then(m => m[`Question${number}Component`]),
+  ...step(
+    `questions-complementaires/question${number}`,
+    `question${number}`,
+    progression,
+    `comp${number}`,
+    () => complementary().then(m => m[`Question${number}Component`]),
   ),
   when: survey => survey.state().questionC,
 });
 
 const STEPS: readonly Step<ProfilRisqueProvider>[] = [
-  step('date-naissance', 'date_naissance', 0, 'birthDay', () => import('./date-naissance.component').then(m => m.DateNaissanceComponent)),
+  step('date-naissance', 'date_naissance', 0, 'birthDay', () =>
+    import('./date-naissance.component').then(m => m.DateNaissanceComponent),
+  ),
   step('connaissance', 'connaissance', 10, 'knowledge', () => main().then(m => m.ConnaissanceComponent)),
   step('supports', 'supports', 20, 'experience', () => main().then(m => m.SupportsComponent)),
   question(1, 30),

@@ -8,7 +8,9 @@ import { QuestionsComponent, type Submit } from './questions.component';
 @Component({
   selector: 'app-question1',
   imports: [QuestionsComponent],
-  template: `<app-questions [page]="page" [submit]="submit" />`,
+  template: `
+    <app-questions [page]="page" [submit]="submit" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Question1Component {
@@ -20,7 +22,9 @@ export class Question1Component {
 @Component({
   selector: 'app-question2',
   imports: [QuestionsComponent],
-  template: `<app-questions [page]="page" [submit]="submit" />`,
+  template: `
+    <app-questions [page]="page" [submit]="submit" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Question2Component {
@@ -32,7 +36,9 @@ export class Question2Component {
 @Component({
   selector: 'app-question3',
   imports: [QuestionsComponent],
-  template: `<app-questions [page]="page" [submit]="submit" />`,
+  template: `
+    <app-questions [page]="page" [submit]="submit" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Question3Component {
@@ -44,7 +50,9 @@ export class Question3Component {
 @Component({
   selector: 'app-question4',
   imports: [QuestionsComponent],
-  template: `<app-questions [page]="page" [submit]="submit" />`,
+  template: `
+    <app-questions [page]="page" [submit]="submit" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Question4Component {

@@ -39,14 +39,22 @@ const options = (table: ValueTable, labels: readonly (string | Omit<Option, 'val
     return typeof label === 'string' ? { value, p1: label } : { value, ...label };
   });
 
-const toggles = <Control extends string>(control: Control, table: ValueTable, labels: readonly string[]): Question<Control> => ({
+const toggles = <Control extends string>(
+  control: Control,
+  table: ValueTable,
+  labels: readonly string[],
+): Question<Control> => ({
   control,
   label: text(control),
   toggles: true,
   options: options(table, labels),
 });
 
-const page = <Control extends string>(slot: FormSlot, title: string, ...questions: Question<Control>[]): QuestionPage<Control> => ({ slot, title, questions });
+const page = <Control extends string>(
+  slot: FormSlot,
+  title: string,
+  ...questions: Question<Control>[]
+): QuestionPage<Control> => ({ slot, title, questions });
 
 const twoLines = (p1: string, p2: string) => ({ p1: answer(p1), p2: answer(p2) });
 
@@ -71,13 +79,19 @@ export const SUPPORTS = page(
 export const QUESTION_1 = page('questionscomp1', answer('diversifie'), {
   control: 'complementaryquestions',
   name: text('diversifie_groupe'),
-  options: options(tables.complementaryQuestionsValues, ['superieur', 'inferieur', 'indicateur', 'unknown'].map(answer)),
+  options: options(
+    tables.complementaryQuestionsValues,
+    ['superieur', 'inferieur', 'indicateur', 'unknown'].map(answer),
+  ),
 });
 
 export const QUESTION_2 = page('questionscomp2', answer('obligatoire'), {
   control: 'complementaryquestions1',
   name: text('obligataire_groupe'),
-  options: options(tables.complementaryQuestions1Values, ['pas_baisser', 'peut_baisser', 'baisser_1', 'unknown'].map(answer)),
+  options: options(
+    tables.complementaryQuestions1Values,
+    ['pas_baisser', 'peut_baisser', 'baisser_1', 'unknown'].map(answer),
+  ),
 });
 
 export const QUESTION_3 = page('questionscomp3', text('fonds_actions'), {
@@ -124,6 +138,10 @@ export const SCENARIOS = page('scenario', text('scenarios'), {
 export const SITUATION = page(
   'situation',
   text('situation'),
-  toggles('retirement', tables.situationValues.retirement, ['minoritaire', 'importante', 'essentielle'].map(answer)),
+  toggles(
+    'retirement',
+    tables.situationValues.retirement,
+    ['minoritaire', 'importante', 'essentielle'].map(answer),
+  ),
   toggles('capacity', tables.situationValues.capacity, ['faible', 'moyennes', 'elevee'].map(answer)),
 );

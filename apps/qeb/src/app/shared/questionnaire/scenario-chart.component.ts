@@ -31,7 +31,9 @@ export class ScenarioChartComponent {
 
   protected readonly chart = computed<Chart>(() => {
     const percent = (value: number) => `${formatNumber(value, this.locale, 0)}\u00a0%`;
-    const years = ['profil-epargnant#bonne_annee', 'profil-epargnant#mauvaise_annee'].map(key => this.translate.transform(key));
+    const years = ['profil-epargnant#bonne_annee', 'profil-epargnant#mauvaise_annee'].map(key =>
+      this.translate.transform(key),
+    );
     return {
       summary: '',
       x: { from: -0.5, to: 1.5, upright: true, marks: years.map((text, at) => ({ at, text })) },

@@ -65,28 +65,43 @@ export class WexilAccueilComponent {
   protected readonly planLook = planLook;
   protected readonly isPartlyOutside = isPartlyOutside;
   protected readonly video = this.wexil.addresses.video;
-  protected readonly carouselOptions = { slidesPerView: 'auto', spaceBetween: 40, centeredSlides: true } as const;
+  protected readonly carouselOptions = {
+    slidesPerView: 'auto',
+    spaceBetween: 40,
+    centeredSlides: true,
+  } as const;
 
   protected readonly cartes = rxResource({
     stream: () => this.wexil.loadRequiredServices().pipe(tap(cartes => this.preselect(cartes))),
   });
   /** The plans are loaded, there is one, and the saver may have the service. */
-  private readonly isOffered = computed(() => this.cartes.hasValue() && this.cartes.value().length > 0 && !this.wexil.isUsPerson());
+  private readonly isOffered = computed(
+    () => this.cartes.hasValue() && this.cartes.value().length > 0 && !this.wexil.isUsPerson(),
+  );
   protected readonly tarifs = rxResource({
     params: () => this.isOffered() || undefined,
     stream: () => this.wexil.getTarifsWexil(),
   });
-  protected readonly carteChoisi = computed(() => (this.isOffered() ? this.wexil.getCarteChoisi() : undefined));
+  protected readonly carteChoisi = computed(() =>
+    this.isOffered() ? this.wexil.getCarteChoisi() : undefined,
+  );
 
-  protected readonly sliderTopAlertes = toSignal(this.wexil.getCommunications(Categorie.ROBOT_ACCUEIL_SLIDER_TOP), { initialValue: [] });
-  protected readonly alertes = toSignal(this.wexil.getWexilAlertes(Categorie.ROBOT_ACCUEIL_ALERTE), { initialValue: [] });
+  protected readonly sliderTopAlertes = toSignal(
+    this.wexil.getCommunications(Categorie.ROBOT_ACCUEIL_SLIDER_TOP),
+    { initialValue: [] },
+  );
+  protected readonly alertes = toSignal(this.wexil.getWexilAlertes(Categorie.ROBOT_ACCUEIL_ALERTE), {
+    initialValue: [],
+  });
   /** Those that name the chosen plan, or none. */
   protected readonly messages = toSignal(
     toObservable(this.carteChoisi).pipe(
       switchMap(carte =>
         this.wexil.getCommunications(Categorie.WEXIL_CENTRE, alerte => {
           const about = codeDispositifOf(alerte);
-          return !about || !!carte?.listeDispositifsDto.some(({ codeDispositif }) => codeDispositif === about);
+          return (
+            !about || !!carte?.listeDispositifsDto.some(({ codeDispositif }) => codeDispositif === about)
+          );
         }),
       ),
     ),
@@ -95,7 +110,9 @@ export class WexilAccueilComponent {
   protected readonly question = computed(() => {
     const carte = this.carteChoisi();
     if (this.cartes.hasValue() && this.wexil.isUsPerson()) return 'wexil#accueil.us_titre';
-    return carte?.alerteDerive || carte?.alerteDeriveProfil ? 'wexil#accueil.derive' : 'wexil#accueil.question';
+    return carte?.alerteDerive || carte?.alerteDeriveProfil
+      ? 'wexil#accueil.derive'
+      : 'wexil#accueil.question';
   });
   protected readonly label = computed(() => {
     if (!this.isOffered()) return null;
@@ -118,7 +135,9 @@ export class WexilAccueilComponent {
   });
 
   constructor() {
-    journeyPopin(Categorie.ROBOT_ACCUEIL_POPIN, { alertes$: this.wexil.getWexilAlertes(Categorie.ROBOT_ACCUEIL_POPIN) });
+    journeyPopin(Categorie.ROBOT_ACCUEIL_POPIN, {
+      alertes$: this.wexil.getWexilAlertes(Categorie.ROBOT_ACCUEIL_POPIN),
+    });
   }
 
   protected confirm(): void {
@@ -130,16 +149,26 @@ export class WexilAccueilComponent {
 
   protected help({ typeDispositif }: CarteWexil): void {
     const data = isEpargneRetraite(typeDispositif) ? 'er' : 'es';
-    this.dialog.open(() => import('./wexil-aide-dialog.component').then(m => m.WexilAideDialogComponent), data);
+    this.dialog.open(
+      () => import('./wexil-aide-dialog.component').then(m => m.WexilAideDialogComponent),
+      data,
+    );
   }
 
   protected tagVideo(): void {
     const elem = this.host.nativeElement;
-    this.app.tag.click({ elem, name: 'lancement_video', chapter1: 'robo-advisor', level2: '2', type: 'action' });
+    this.app.tag.click({
+      elem,
+      name: 'lancement_video',
+      chapter1: 'robo-advisor',
+      level2: '2',
+      type: 'action',
+    });
   }
 
   private preselect(cartes: readonly CarteWexil[]): void {
-    const carte = cartes.length === 1 ? cartes[0] : cartes.find(one => one.codeDispositifMetier === this.code());
+    const carte =
+      cartes.length === 1 ? cartes[0] : cartes.find(one => one.codeDispositifMetier === this.code());
     if (carte) this.wexil.setCarte(carte.codeDispositifMetier);
   }
 }

@@ -3,7 +3,12 @@ import { buildConeChart, buildPerformanceChart, type ChartTexts } from './charts
 
 const TEXTS: ChartTexts = {
   locale: 'en-GB',
-  translate: { transform: (key, values) => Object.values(values ?? { key }).join(' ').replaceAll('\u00a0', '') },
+  translate: {
+    transform: (key, values) =>
+      Object.values(values ?? { key })
+        .join(' ')
+        .replaceAll('\u00a0', ''),
+  },
 };
 
 /** Series n gains n euros a month. */
@@ -13,7 +18,9 @@ const cone = (duree: number, months: number[]) =>
       duree,
       anneesCone: duree + 2,
       mtBrutWexil: 100,
-      dataRendement: months.map((last, n) => ({ data: Array.from({ length: last + 1 }, (_, month) => 100 + n * month) })),
+      dataRendement: months.map((last, n) => ({
+        data: Array.from({ length: last + 1 }, (_, month) => 100 + n * month),
+      })),
     },
     '2026-03-14',
     TEXTS,
@@ -24,7 +31,12 @@ describe('the scenario cone', () => {
     const chart = cone(1.5, [42, 42, 42, 42, 42]);
     expect([chart.places, drawChart(chart).mark?.at, chart.start]).toEqual([[0, 1, 2, 3], 0.5, 2]);
     expect(chart.read(1).title).toBe('March 2027');
-    expect(chart.read(1).lines.map(({ value }) => value.replace(/\s?€/g, ''))).toEqual(['136 148', '124 136', '112 124', '100.00']);
+    expect(chart.read(1).lines.map(({ value }) => value.replace(/\s?€/g, ''))).toEqual([
+      '136 148',
+      '124 136',
+      '112 124',
+      '100.00',
+    ]);
   });
 
   it('ends a band with its shorter series, and keeps the amount invested', () => {

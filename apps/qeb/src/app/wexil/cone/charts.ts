@@ -48,8 +48,11 @@ export function buildConeChart(cone: ConeData, today: string, { locale, translat
 
   const euros = (value: number, decimals = 0) => `${formatNumber(value, locale, decimals)}\u00a0€`;
   const range = (from?: number, to?: number) =>
-    from === undefined || to === undefined ? '-' : translate.transform('wexil#cone.fourchette', { de: euros(from), a: euros(to) });
-  const dateOf = (year: number, form: string) => formatDate(monthsAfter(today, 12 * year), form, locale) ?? '';
+    from === undefined || to === undefined
+      ? '-'
+      : translate.transform('wexil#cone.fourchette', { de: euros(from), a: euros(to) });
+  const dateOf = (year: number, form: string) =>
+    formatDate(monthsAfter(today, 12 * year), form, locale) ?? '';
   const start = Math.round(duree);
   const step = Math.ceil(places.length / MOST_MARKS);
   return {
@@ -85,7 +88,10 @@ export function buildConeChart(cone: ConeData, today: string, { locale, translat
 }
 
 /** One column: the gain or the loss since the subscription. */
-export function buildPerformanceChart({ perfGlobale }: PerformanceWexil, { locale, translate }: ChartTexts): Chart {
+export function buildPerformanceChart(
+  { perfGlobale }: PerformanceWexil,
+  { locale, translate }: ChartTexts,
+): Chart {
   const value = perfGlobale * 100;
   const percent = (figure: number, least: number) => `${formatNumber(figure, locale, least, 2)}\u00a0%`;
   const label = translate.transform('wexil#performance.depuis');

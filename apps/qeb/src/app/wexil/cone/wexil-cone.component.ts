@@ -30,7 +30,13 @@ const COLUMN = {
           <p><trad key="wexil#cone.sous_titre" /></p>
         }
       </div>
-      <button type="button" class="btn btn-icon" aria-haspopup="dialog" [attr.aria-label]="texts().title | translate" (click)="open()">
+      <button
+        type="button"
+        class="btn btn-icon"
+        aria-haspopup="dialog"
+        [attr.aria-label]="texts().title | translate"
+        (click)="open()"
+      >
         <app-icon name="help" />
       </button>
     </header>
@@ -39,7 +45,10 @@ const COLUMN = {
       @if (drawing) {
         <app-chart [chart]="drawing" [style.min-height.px]="200" />
       }
-      <p class="note note-warning"><app-icon name="danger" /><trad [key]="texts().warning" /></p>
+      <p class="note note-warning">
+        <app-icon name="danger" />
+        <trad [key]="texts().warning" />
+      </p>
     </div>
   `,
   styles: ':host { display: block; }',

@@ -44,7 +44,9 @@ export class WexilPerformanceComponent {
 
   private readonly load = rxResource({
     stream: () =>
-      this.wexil.showEvolution().pipe(switchMap(isShown => (isShown ? this.wexil.getPerformancesWexil() : of(false as const)))),
+      this.wexil
+        .showEvolution()
+        .pipe(switchMap(isShown => (isShown ? this.wexil.getPerformancesWexil() : of(false as const)))),
   });
   private readonly answer = computed(() => (this.load.hasValue() ? this.load.value() : undefined));
 

@@ -19,7 +19,10 @@ export function entriesOfModification(
   // Every form is named: an earlier attempt leaves nothing behind.
   return {
     context: targetStep === 'projet' ? 'MODIF' : 'RELANCE',
-    urlRetourInfo: { urlRetour: `/wexil/consultation?code=${encodeURIComponent(carte.codeDispositifMetier)}`, targetStep },
+    urlRetourInfo: {
+      urlRetour: `/wexil/consultation?code=${encodeURIComponent(carte.codeDispositifMetier)}`,
+      targetStep,
+    },
     choixWexilProjetForm: isNewProject ? undefined : { choixProjet: carte.codeProjet ?? '' },
     choixWexilDureeForm: isNewProject ? undefined : horizonOfSubscription(carte),
     choixWexilProfilForm: isRebalancing ? { choixProfil: carte.profilProjet ?? '' } : undefined,

@@ -67,13 +67,17 @@ export class WexilConsultationComponent {
 
   protected readonly currentDate = frenchDay();
   /** Null while the saver is led to the home, for a plan that is unknown or has no subscription. */
-  protected readonly view = rxResource({ stream: () => this.wexil.loadRequiredServices().pipe(map(() => this.open())) });
+  protected readonly view = rxResource({
+    stream: () => this.wexil.loadRequiredServices().pipe(map(() => this.open())),
+  });
   protected readonly wexilData = rxResource({
     params: () => (this.view.hasValue() ? this.view.value()?.souhait : undefined),
     stream: ({ params }) => this.wexil.calculRepartition(params),
   });
   /** The recap of a rebalancing shows its sells and buys. */
-  protected readonly isWaiting = computed(() => this.view.hasValue() && this.view.value()?.step === 'validation' && !this.wexilData.hasValue());
+  protected readonly isWaiting = computed(
+    () => this.view.hasValue() && this.view.value()?.step === 'validation' && !this.wexilData.hasValue(),
+  );
   protected readonly ending = submission();
 
   constructor() {

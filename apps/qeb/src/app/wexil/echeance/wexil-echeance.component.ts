@@ -27,7 +27,12 @@ const RESERVE = 'ES_RES_ARG';
   imports: [DatePickerModule, SharedModule, StepComponent],
   providers: [provideDatePicker(), { provide: MAT_DATE_FORMATS, useValue: MONTH_FORMATS }],
   template: `
-    <app-step question="wexil#echeance.question" [progress]="wexil.progression()" [blocked]="blocked" (next)="journey.next()">
+    <app-step
+      question="wexil#echeance.question"
+      [progress]="wexil.progression()"
+      [blocked]="blocked"
+      (next)="journey.next()"
+    >
       <section class="card spaced" [class]="screen.theme">
         <p class="quiet"><trad key="wexil#echeance.texte" /></p>
         <div class="pair">
@@ -35,22 +40,34 @@ const RESERVE = 'ES_RES_ARG';
             <label for="duree"><trad key="wexil#echeance.duree" /></label>
             <div class="box">
               <select #years id="duree" (change)="chooseYears(+years.value)">
-                <option value="" disabled [selected]="!horizon()">{{ 'wexil#echeance.choisir' | translate }}</option>
+                <option value="" disabled [selected]="!horizon()">
+                  {{ 'wexil#echeance.choisir' | translate }}
+                </option>
                 @for (count of allDuree; track count) {
                   <option [value]="count" [selected]="count === horizon()?.duree">
                     {{ 'wexil#echeance.ans' | translate: { count } }}
                   </option>
                 }
               </select>
-<app-icon name="arrow_simple_down" />
+              <app-icon name="arrow_simple_down" />
             </div>
           </div>
           @if (displayDateRealisation) {
             <div class="field">
               <label for="mois"><trad key="wexil#echeance.mois" /></label>
               <div class="box">
-                <input id="mois" [matDatepicker]="calendar" [min]="minDate" [max]="maxDate" [value]="month()" />
-                <mat-datepicker #calendar startView="multi-year" (monthSelected)="chosenMonthHandler($event, calendar)" />
+                <input
+                  id="mois"
+                  [matDatepicker]="calendar"
+                  [min]="minDate"
+                  [max]="maxDate"
+                  [value]="month()"
+                />
+                <mat-datepicker
+                  #calendar
+                  startView="multi-year"
+                  (monthSelected)="chosenMonthHandler($event, calendar)"
+                />
               </div>
             </div>
           }

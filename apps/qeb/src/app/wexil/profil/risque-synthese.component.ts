@@ -33,6 +33,8 @@ export class RisqueSyntheseComponent {
 
   /** The result comes first: the saver's record may not have been read again. */
   protected readonly codeQuestionnaire = computed(
-    () => this.survey.state().surveyResult.codeQuestionnaire ?? this.wexil.individu()?.individuProfilDto?.codeQuestionnaire,
+    () =>
+      this.survey.state().surveyResult.codeQuestionnaire ??
+      this.wexil.individu()?.individuProfilDto?.codeQuestionnaire,
   );
 }

@@ -32,19 +32,29 @@ export class WexilProfilComponent {
   private readonly dialog = dialogOpener();
 
   private readonly hasJustAnswered = inject(PROFIL_RISQUE_PROVIDER).state().progression === FINISHED;
-  protected readonly screen = openStep('choix_profil', { projet: 1, echeance: 1, profil: this.hasJustAnswered ? 1 : 0 });
+  protected readonly screen = openStep('choix_profil', {
+    projet: 1,
+    echeance: 1,
+    profil: this.hasJustAnswered ? 1 : 0,
+  });
 
   protected readonly profilText = profilText;
   protected readonly pictures = correspondanceProfil;
-  protected readonly load = rxResource({ stream: () => this.wexil.loadProfil().pipe(tap(() => this.preselect())) });
+  protected readonly load = rxResource({
+    stream: () => this.wexil.loadProfil().pipe(tap(() => this.preselect())),
+  });
 
   protected readonly questionnaire = computed(() => this.wexil.individu()?.individuProfilDto);
   /** His own profile, while its questionnaire is valid. */
   protected readonly own = computed(() => {
     const isValid = this.wexil.individu()?.statutPcoMif === 'INTEG' && !this.wexil.isProfilEditable();
-    return isValid ? this.wexil.getProfilWexil().find(({ nom }) => nom === this.questionnaire()?.codeQuestionnaire) : undefined;
+    return isValid
+      ? this.wexil.getProfilWexil().find(({ nom }) => nom === this.questionnaire()?.codeQuestionnaire)
+      : undefined;
   });
-  protected readonly mayAnswer = computed(() => (this.wexil.individu()?.nbPcoMifDateDuJour ?? 0) < QUESTIONNAIRES_A_DAY);
+  protected readonly mayAnswer = computed(
+    () => (this.wexil.individu()?.nbPcoMifDateDuJour ?? 0) < QUESTIONNAIRES_A_DAY,
+  );
 
   constructor() {
     // The bar no longer counts a questionnaire that was given up.
@@ -59,8 +69,17 @@ export class WexilProfilComponent {
 
   protected openQuestionnaire(): void {
     const elem = this.host.nativeElement;
-    this.app.tag.click({ elem, name: 'remplir_le_questionnaire', chapter1: 'robo-advisor', level2: '2', type: 'action' });
-    this.wexil.setFormsData({ wexilModifyProfil: !!this.own(), progressionWexil: { profil: 1, projet: 1, echeance: 1 } });
+    this.app.tag.click({
+      elem,
+      name: 'remplir_le_questionnaire',
+      chapter1: 'robo-advisor',
+      level2: '2',
+      type: 'action',
+    });
+    this.wexil.setFormsData({
+      wexilModifyProfil: !!this.own(),
+      progressionWexil: { profil: 1, projet: 1, echeance: 1 },
+    });
     this.journey.go('profil/risque/date-naissance');
   }
 

@@ -51,5 +51,7 @@ export class WexilProjetComponent {
   protected readonly pictures = correspondanceCodeProjet;
   protected readonly projets = rxResource({ stream: () => this.wexil.getProjetWexil() });
   // The next step needs the project's bounds, which come with the list.
-  protected readonly blocked = computed(() => !this.wexil.getProjetChoisi()?.high && 'wexil#projet.choisissez');
+  protected readonly blocked = computed(
+    () => !this.wexil.getProjetChoisi()?.high && 'wexil#projet.choisissez',
+  );
 }

@@ -31,7 +31,10 @@ import { WEXIL_PROVIDER } from '../wexil.provider';
         [duree]="duree"
       />
       <div side>
-        <app-cpte-rendu-header [cpteRendu]="cpteRendu" [coutService]="(tarif.hasValue() && tarif.value()) || undefined" />
+        <app-cpte-rendu-header
+          [cpteRendu]="cpteRendu"
+          [coutService]="(tarif.hasValue() && tarif.value()) || undefined"
+        />
         <ng-container *appLoaded="tarif; height: 48; failed: 'wexil#echec.tarif'" />
       </div>
     </app-step>
@@ -53,7 +56,10 @@ export class WexilPropositionComponent {
   protected readonly summary: StepSummary = {
     title: 'wexil#ui.page.wexil.repartition.cpte_rendu_titre',
     total: {
-      label: { key: 'wexil#a_repartir', interpolation: { date: inject(FormatPipe).transform(frenchDay(), 'date') } },
+      label: {
+        key: 'wexil#a_repartir',
+        interpolation: { date: inject(FormatPipe).transform(frenchDay(), 'date') },
+      },
       amount: this.screen.carte.mtBrutWexil,
     },
   };

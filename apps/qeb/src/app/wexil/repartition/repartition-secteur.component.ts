@@ -36,8 +36,13 @@ export class RepartitionSecteurComponent {
     { value: 'geo', label: 'wexil#ui.page.wexil.repartition.filtre_geo' },
   ];
   protected readonly filter = signal('actif');
-  protected readonly classes = computed(() => CLASSES.filter(({ code, tint }) => tint || PERIODS.some(period => this.pieData()[period][code])));
+  protected readonly classes = computed(() =>
+    CLASSES.filter(({ code, tint }) => tint || PERIODS.some(period => this.pieData()[period][code])),
+  );
   protected readonly bars = computed(() =>
-    PERIODS.map(period => ({ period, shares: CLASSES.map(({ code, tint }) => ({ value: this.pieData()[period][code], tint })) })),
+    PERIODS.map(period => ({
+      period,
+      shares: CLASSES.map(({ code, tint }) => ({ value: this.pieData()[period][code], tint })),
+    })),
   );
 }

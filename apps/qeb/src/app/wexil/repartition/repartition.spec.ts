@@ -24,7 +24,16 @@ const C = fund('C', 'Monetaires', 'Finance', 1.021);
 
 describe('the breakdown of two allocations', () => {
   it('weighs each fund by its amount, and keeps what only one period has', () => {
-    const { pieData, sectActivite } = getRepartitionWexilBeforeAfter(cible([[A, 1000]], [[A, 40], [B, 60]]), 1000);
+    const { pieData, sectActivite } = getRepartitionWexilBeforeAfter(
+      cible(
+        [[A, 1000]],
+        [
+          [A, 40],
+          [B, 60],
+        ],
+      ),
+      1000,
+    );
     expect(pieData).toEqual({
       before: { Actions: 97.3, Obligations: 0, Monetaires: 0, unKnown: 2.7 },
       after: { Actions: 38.92, Obligations: 60, Monetaires: 0, unKnown: 1.08 },
@@ -49,10 +58,23 @@ describe('the breakdown of two allocations', () => {
 });
 
 describe('sells and buys', () => {
-  const deltaOf = (target: CibleWexil, amount: number) => getDeltaPlacements(getRepartitionWexilBeforeAfter(target, amount).placements);
+  const deltaOf = (target: CibleWexil, amount: number) =>
+    getDeltaPlacements(getRepartitionWexilBeforeAfter(target, amount).placements);
 
   it('add up to the cent, the largest first', () => {
-    expect(deltaOf(cible([[A, 100.01]], [[A, 20], [B, 35], [C, 45]]), 100.01)).toEqual({
+    expect(
+      deltaOf(
+        cible(
+          [[A, 100.01]],
+          [
+            [A, 20],
+            [B, 35],
+            [C, 45],
+          ],
+        ),
+        100.01,
+      ),
+    ).toEqual({
       rachat: [{ libelleFond: 'A', montant: 80.01, nbParts: 0.8001 }],
       souscription: [
         { libelleFond: 'C', montant: 45.01, nbParts: 0 },

@@ -54,7 +54,10 @@ export function getRepartitionWexilBeforeAfter(cible: CibleWexil, mtBrutWexil: n
 
 /** The target's funds, then those that it leaves. Its amounts are cut to the cent, so that sells equal buys. */
 function getPlacements({ wexIlPosition, wexIlCible }: CibleWexil, mtBrutWexil: number): Placement[] {
-  const amounts = splitAmount(mtBrutWexil, wexIlCible.map(({ pourcentage }) => pourcentage));
+  const amounts = splitAmount(
+    mtBrutWexil,
+    wexIlCible.map(({ pourcentage }) => pourcentage),
+  );
   const left = wexIlPosition.filter(held => !wexIlCible.some(({ idFonds }) => idFonds === held.idFonds));
   return [...wexIlCible, ...left].map((fond, index) => {
     const { mtBrut = 0, nbParts = 0 } = wexIlPosition.find(({ idFonds }) => idFonds === fond.idFonds) ?? {};
@@ -69,9 +72,16 @@ function getPlacements({ wexIlPosition, wexIlCible }: CibleWexil, mtBrutWexil: n
 }
 
 /** What the chosen lines of all funds weigh in one period. Shares of nothing are 0. */
-function shareOf(placements: readonly Placement[], period: Period, mtBrutWexil: number, counts: (line: LigneRepartition) => boolean): number {
+function shareOf(
+  placements: readonly Placement[],
+  period: Period,
+  mtBrutWexil: number,
+  counts: (line: LigneRepartition) => boolean,
+): number {
   const euros = placements
-    .flatMap(placement => placement.fond.repartitionFondsWexIl.filter(counts).map(({ taux }) => taux * placement[period].mtBrut))
+    .flatMap(placement =>
+      placement.fond.repartitionFondsWexIl.filter(counts).map(({ taux }) => taux * placement[period].mtBrut),
+    )
     .reduce((sum, part) => sum + part, 0);
   return mtBrutWexil ? getArrondis((euros * 100) / mtBrutWexil, 2) : 0;
 }
@@ -80,17 +90,27 @@ const restOf = (shares: readonly number[]) => Math.max(sumAmounts([100, -sumAmou
 
 function getSumPercents(placements: readonly Placement[], period: Period, mtBrutWexil: number): ClassTotals {
   const [Monetaires = 0, Obligations = 0, Actions = 0] = CLASSES.map(classe =>
-    shareOf(placements, period, mtBrutWexil, line => line.type === 'CLASSES_ACTIFS' && line.codeSousType === classe),
+    shareOf(
+      placements,
+      period,
+      mtBrutWexil,
+      line => line.type === 'CLASSES_ACTIFS' && line.codeSousType === classe,
+    ),
   );
   return { Monetaires, Obligations, Actions, unKnown: restOf([Monetaires, Obligations, Actions]) };
 }
 
 /** The rows of one type that weigh something in either period, by asset class, the largest of today first. */
-function repartitionSectAct(placements: readonly Placement[], type: string, mtBrutWexil: number): BreakdownGroups {
+function repartitionSectAct(
+  placements: readonly Placement[],
+  type: string,
+  mtBrutWexil: number,
+): BreakdownGroups {
   const rows = [...getAllLibelleCode(placements, type)]
     .flatMap(([libelleType, libelleCode]) =>
       CLASSES.map((codeSousType): BreakdownRow => {
-        const counts = (line: LigneRepartition) => line.type === type && line.libelleType === libelleType && line.codeSousType === codeSousType;
+        const counts = (line: LigneRepartition) =>
+          line.type === type && line.libelleType === libelleType && line.codeSousType === codeSousType;
         const share = (period: Period) => shareOf(placements, period, mtBrutWexil, counts);
         return { libelleType, codeSousType, libelleCode, before: share('before'), after: share('after') };
       }),
@@ -117,7 +137,13 @@ function getAllLibelleCode(placements: readonly Placement[], type: string): Map<
 
 function unknownRepart(rows: readonly BreakdownRow[]): BreakdownRow {
   const rest = (period: Period) => restOf(rows.map(row => row[period]));
-  return { libelleType: 'Autres', codeSousType: 'unKnown', libelleCode: 'Autres', before: rest('before'), after: rest('after') };
+  return {
+    libelleType: 'Autres',
+    codeSousType: 'unKnown',
+    libelleCode: 'Autres',
+    before: rest('before'),
+    after: rest('after'),
+  };
 }
 
 /** What has to be sold and bought to get from one allocation to the other. */
@@ -126,7 +152,11 @@ export function getDeltaPlacements(placements: readonly Omit<Placement, 'fond'>[
     placements
       .map(({ libelleFond, nbParts, before, after }) => {
         const montant = sign * sumAmounts([after.mtBrut, -before.mtBrut]);
-        return { libelleFond, montant, nbParts: sign < 0 && montant > 0 ? getArrondis((nbParts * montant) / before.mtBrut, 4) : 0 };
+        return {
+          libelleFond,
+          montant,
+          nbParts: sign < 0 && montant > 0 ? getArrondis((nbParts * montant) / before.mtBrut, 4) : 0,
+        };
       })
       .filter(({ montant }) => montant > 0)
       .sort((a, b) => b.montant - a.montant);

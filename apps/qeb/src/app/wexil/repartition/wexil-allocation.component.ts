@@ -20,7 +20,12 @@ import { WexilSwitchComponent } from './wexil-switch.component';
   template: `
     @let data = wexilData();
     <app-wexil-switch (switchChange)="period.set($event)" />
-    <app-repartition-secteur [pieData]="data.pieData" [sectActivite]="data.sectActivite" [zonesGeo]="data.zonesGeo" [period]="period()" />
+    <app-repartition-secteur
+      [pieData]="data.pieData"
+      [sectActivite]="data.sectActivite"
+      [zonesGeo]="data.zonesGeo"
+      [period]="period()"
+    />
     <app-wexil-placements [placements]="data.placements" [carte]="carte()" [period]="period()" />
     <app-wexil-cone [chart]="cone" />
   `,

@@ -12,7 +12,9 @@ import { PERIOD_NAMES } from './wexil-switch.component';
   imports: [RiskBulletComponent, SharedModule],
   template: `
     <section class="card block">
-      <header><h3><trad key="wexil#repartition.fonds" /></h3></header>
+      <header>
+        <h3><trad key="wexil#repartition.fonds" /></h3>
+      </header>
       <table class="funds funds-slim">
         <thead>
           <tr>
@@ -26,7 +28,9 @@ import { PERIOD_NAMES } from './wexil-switch.component';
           @for (row of placements(); track row.fond.idFonds) {
             <tr>
               <td>
-                <button type="button" class="fund-name" aria-haspopup="dialog" (click)="open(row)">{{ row.libelleFond }}</button>
+                <button type="button" class="fund-name" aria-haspopup="dialog" (click)="open(row)">
+                  {{ row.libelleFond }}
+                </button>
                 <app-risk-bullet [srri]="row.fond.SRRI" />
               </td>
               @for (one of periods; track one) {

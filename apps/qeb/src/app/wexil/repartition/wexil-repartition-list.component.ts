@@ -50,5 +50,7 @@ export class WexilRepartitionListComponent {
   protected readonly periods = PERIODS;
   protected readonly names = PERIOD_NAMES;
   /** By character code, which puts "unKnown" last. */
-  protected readonly groups = computed(() => Object.entries(this.sect()).sort(([a], [b]) => (a < b ? -1 : 1)));
+  protected readonly groups = computed(() =>
+    Object.entries(this.sect()).sort(([a], [b]) => (a < b ? -1 : 1)),
+  );
 }

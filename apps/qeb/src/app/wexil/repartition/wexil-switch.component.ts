@@ -15,7 +15,13 @@ export const PERIOD_NAMES = {
     <div class="seg seg-wide" role="radiogroup" [attr.aria-label]="'wexil#repartition.affichee' | translate">
       @for (period of periods; track period) {
         <label>
-          <input class="sr" type="radio" name="period" [checked]="$first" (change)="switchChange.emit(period)" />
+          <input
+            class="sr"
+            type="radio"
+            name="period"
+            [checked]="$first"
+            (change)="switchChange.emit(period)"
+          />
           <trad [key]="names[period]" />
         </label>
       }

@@ -3,7 +3,12 @@ import { fraisGestion } from './frais';
 const plan = (codeRegroupement: string, mtBrut: number) => ({ codeRegroupement, mtBrut });
 
 it.each([
-  ['its share of the plans outside contracts', 10_000, [plan('ES', 30_000), plan('ER', 20_000), plan('RC', 9000)], [20, 0.2, 80]],
+  [
+    'its share of the plans outside contracts',
+    10_000,
+    [plan('ES', 30_000), plan('ER', 20_000), plan('RC', 9000)],
+    [20, 0.2, 80],
+  ],
   ['nothing where there are only contracts', 10_000, [plan('RC', 9000)], [0, 0, 80]],
   ['nothing for an amount of 0', 0, [plan('ES', 30_000)], [0, 0, 0]],
 ])('the diversifiable amount bears %s', (_case, amount, plans, expected) => {

@@ -20,7 +20,9 @@ export function fraisGestion(
   plans: readonly Pick<PositionDispositif, 'codeRegroupement' | 'mtBrut'>[],
   pourcentFraisSupport: number,
 ): FraisGestion {
-  const totalAvoirsHors83 = sumAmounts(plans.filter(plan => plan.codeRegroupement !== 'RC').map(plan => plan.mtBrut));
+  const totalAvoirsHors83 = sumAmounts(
+    plans.filter(plan => plan.codeRegroupement !== 'RC').map(plan => plan.mtBrut),
+  );
   const fraisAdministratifs = (totalAvoirsHors83 && (mtFactureTTC * mtBrutWexil) / totalAvoirsHors83) || 0;
   return {
     fraisAdministratifs,

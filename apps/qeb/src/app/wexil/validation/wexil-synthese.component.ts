@@ -9,7 +9,12 @@ import { wexilTag } from '../wexil-screen';
   selector: 'app-wexil-synthese',
   imports: [ConfirmationComponent],
   template: `
-    <app-confirmation heading="wexil#ui.page.wexil.synthese_title" text="wexil#synthese.texte" [reference]="record().referenceOp" [lines]="lines()" />
+    <app-confirmation
+      heading="wexil#ui.page.wexil.synthese_title"
+      text="wexil#synthese.texte"
+      [reference]="record().referenceOp"
+      [lines]="lines()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -22,7 +22,11 @@ import type { FraisGestion } from './frais';
 /** The total is the sum of the lines as they are shown. */
 function feeRows(frais: FraisGestion) {
   const rows = [
-    { label: 'wexil#frais.administratifs', euros: frais.fraisAdministratifs, percent: frais.pourcentAdministratif },
+    {
+      label: 'wexil#frais.administratifs',
+      euros: frais.fraisAdministratifs,
+      percent: frais.pourcentAdministratif,
+    },
     { label: 'wexil#frais.supports', euros: frais.fraisSupport, percent: frais.pourcentFraisSupport },
   ];
   const sum = (figure: 'euros' | 'percent') => sumAmounts(rows.map(row => toFixedNumber(row[figure])));
@@ -54,17 +58,30 @@ export class WexilValidationComponent {
   protected readonly progress = AT_VALIDATION;
   protected readonly tarifLine = tarifLine;
   protected readonly societeGestion = this.wexil.addresses.societeGestion;
-  protected readonly carouselOptions = { slidesPerView: 'auto', spaceBetween: 40, centeredSlides: true } as const;
+  protected readonly carouselOptions = {
+    slidesPerView: 'auto',
+    spaceBetween: 40,
+    centeredSlides: true,
+  } as const;
   protected readonly cpteRendu = getCpteRenduProjet();
   protected readonly deltaPlacement = this.wexil.entries().deltaPlacement!;
   protected readonly tarif = tarifOf(this.screen.carte);
-  protected readonly fraisGestion = rxResource({ stream: () => this.wexil.getFraisGestionWexil().pipe(map(feeRows)) });
-  protected readonly alertes = toSignal(this.wexil.getCommunications(Categorie.ROBOT_RECAP_SLIDER_BOTTOM), { initialValue: [] });
+  protected readonly fraisGestion = rxResource({
+    stream: () => this.wexil.getFraisGestionWexil().pipe(map(feeRows)),
+  });
+  protected readonly alertes = toSignal(this.wexil.getCommunications(Categorie.ROBOT_RECAP_SLIDER_BOTTOM), {
+    initialValue: [],
+  });
   protected readonly sending = securedSubmission(ErrorIndividuEnum.WEXIL_VALIADTION_ERROR);
 
   private readonly total = { label: 'wexil#montant_confie', amount: this.screen.carte.mtBrutWexil };
-  protected readonly summary: StepSummary = { title: 'wexil#ui.page.wexil.repartition.cpte_rendu_titre', total: this.total };
-  protected readonly blocked = computed(() => !(this.tarif.hasValue() && this.fraisGestion.hasValue()) && 'wexil#validation.attendez');
+  protected readonly summary: StepSummary = {
+    title: 'wexil#ui.page.wexil.repartition.cpte_rendu_titre',
+    total: this.total,
+  };
+  protected readonly blocked = computed(
+    () => !(this.tarif.hasValue() && this.fraisGestion.hasValue()) && 'wexil#validation.attendez',
+  );
 
   protected validate(): void {
     const { plan, projet } = this.cpteRendu;

@@ -29,12 +29,15 @@ export class AcceuilMajProfilPlacementComponent {
   private readonly choixEntreprise = signal('');
   /** A plan for each company. */
   protected readonly entreprises = computed(() => removeDuplicates(this.eligible(), 'idEntreprise'));
-  protected readonly shown = computed(() => this.eligible().filter(plan => ['', plan.idEntreprise].includes(this.choixEntreprise())));
+  protected readonly shown = computed(() =>
+    this.eligible().filter(plan => ['', plan.idEntreprise].includes(this.choixEntreprise())),
+  );
   protected readonly blocked = computed(() => !this.placement.dispositif() && 'profil#placement.choisissez');
 
   protected filter(idEntreprise: string): void {
     this.choixEntreprise.set(idEntreprise);
-    if (idEntreprise && this.placement.dispositif()?.idEntreprise !== idEntreprise) this.placement.choose(undefined);
+    if (idEntreprise && this.placement.dispositif()?.idEntreprise !== idEntreprise)
+      this.placement.choose(undefined);
   }
 
   protected next(): void {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, ElementRef, inject, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  linkedSignal,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
@@ -23,12 +31,20 @@ import { LoadedDirective } from '../../../shared/ui/loaded/loaded.directive';
 import { bodyOf, contractOf, isChanged, isManaged, splitOf } from '../cotisations';
 import { PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER } from '../profil-maj-profil-placement.provider';
 
-const profilKey = (code: string) => `vuxo-core:vuxo#profilRisque.${new NoSpaceAndSpecCharPipe().transform(code)}`;
+const profilKey = (code: string) =>
+  `vuxo-core:vuxo#profilRisque.${new NoSpaceAndSpecCharPipe().transform(code)}`;
 
 /** Splits a plan's future compulsory contributions between its managed share and its funds. */
 @Component({
   selector: 'app-choix-cible',
-  imports: [AllocationFormComponent, HelpWidgetComponent, LineTemplateDirective, LoadedDirective, SharedModule, StepComponent],
+  imports: [
+    AllocationFormComponent,
+    HelpWidgetComponent,
+    LineTemplateDirective,
+    LoadedDirective,
+    SharedModule,
+    StepComponent,
+  ],
   templateUrl: './choix-cible.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -43,17 +59,23 @@ export class ChoixCibleComponent {
 
   protected readonly dispositif = this.placement.dispositif()!;
   protected readonly look = planLook(this.dispositif.codeRegroupement);
-  protected readonly profils = transformCodeProfilDeRisque(this.dispositif.grillesPilotageDto).map(({ profilDeRisque }) => profilDeRisque);
+  protected readonly profils = transformCodeProfilDeRisque(this.dispositif.grillesPilotageDto).map(
+    ({ profilDeRisque }) => profilDeRisque,
+  );
   protected readonly profilKey = profilKey;
 
   protected readonly load = rxResource({
     stream: () =>
       forkJoin({
         modele: this.placement.getModele(this.dispositif),
-        dates: this.placement.getFondsVl(this.dispositif.positionsSalarieFondsDto.map(({ idFonds }) => idFonds)),
+        dates: this.placement.getFondsVl(
+          this.dispositif.positionsSalarieFondsDto.map(({ idFonds }) => idFonds),
+        ),
       }),
   });
-  private readonly current = computed(() => splitOf(this.dispositif, this.load.hasValue() ? this.load.value().modele : undefined));
+  private readonly current = computed(() =>
+    splitOf(this.dispositif, this.load.hasValue() ? this.load.value().modele : undefined),
+  );
   /** Only for future contributions: nothing is saved before the saver confirms. */
   protected readonly profil = linkedSignal(() => this.current().profil);
   protected readonly split = new Allocation({
@@ -69,26 +91,45 @@ export class ChoixCibleComponent {
     const wanted = this.wanted();
     const lacksProfil = !wanted.profil && !!wanted.entries[this.dispositif.idDispositif];
     if (lacksProfil) return 'shared#allocation.profil_manquant';
-    return this.split.blocker() ?? (!isChanged(this.dispositif, this.current(), wanted) && 'profil#placement.sans_changement');
+    return (
+      this.split.blocker() ??
+      (!isChanged(this.dispositif, this.current(), wanted) && 'profil#placement.sans_changement')
+    );
   });
   protected readonly sending = securedSubmission(ErrorIndividuEnum.ARBITRAGE_VALIDATION_ERROR);
 
   protected updateProfil(profil: string): void {
     this.profil.set(profil);
     const elem = this.host.nativeElement;
-    this.app.tag.click({ elem, name: 'valider', chapter1: 'modifier_mes_placements', chapter2: 'profil_risque', level2: '2', type: 'action' });
+    this.app.tag.click({
+      elem,
+      name: 'valider',
+      chapter1: 'modifier_mes_placements',
+      chapter2: 'profil_risque',
+      level2: '2',
+      type: 'action',
+    });
   }
 
   protected next(): void {
     const wanted = this.wanted();
-    const lines = this.split.shares().flatMap(({ line, percent }) => [
-      { label: line.label, value: this.amountText.transform(percent, 'pourcentage') },
-      ...(line.fond || !wanted.profil ? [] : [{ label: 'profil#placement.profil', value: profilKey(wanted.profil) }]),
-    ]);
+    const lines = this.split
+      .shares()
+      .flatMap(({ line, percent }) => [
+        { label: line.label, value: this.amountText.transform(percent, 'pourcentage') },
+        ...(line.fond || !wanted.profil
+          ? []
+          : [{ label: 'profil#placement.profil', value: profilKey(wanted.profil) }]),
+      ]);
     this.sending.send({
       kind: ConfirmOperationEnum.MAJ_PROFIL_PLACEMENT,
       summary: { lines },
-      request: credential => this.placement.saveMajProfilPlacement(contractOf(this.dispositif), bodyOf(this.dispositif, wanted), credential),
+      request: credential =>
+        this.placement.saveMajProfilPlacement(
+          contractOf(this.dispositif),
+          bodyOf(this.dispositif, wanted),
+          credential,
+        ),
       done: () => this.tellRecorded(),
     });
   }
@@ -107,14 +148,23 @@ export class ChoixCibleComponent {
     const free = positionsSalarieFondsDto.map(fond => {
       const date = this.format.transform(dates[fond.idFonds], 'date');
       const facts = date ? [{ key: 'profil#placement.prochaine_vl', interpolation: { date } }] : [];
-      return { idDispositif, fond, group: 'shared#allocation.gestion_libre', label: fond.libelleFonds, facts };
+      return {
+        idDispositif,
+        fond,
+        group: 'shared#allocation.gestion_libre',
+        label: fond.libelleFonds,
+        facts,
+      };
     });
     return locked && !this.current().entries[idDispositif] ? free : [managed, ...free];
   }
 
   private tellRecorded(): void {
     const opened = this.dialog.open(
-      () => import('../../../shared/journey/operation-ok-dialog-msg.component').then(m => m.OperationOkDialogMsgComponent),
+      () =>
+        import('../../../shared/journey/operation-ok-dialog-msg.component').then(
+          m => m.OperationOkDialogMsgComponent,
+        ),
       new ExtendedDialogModalConfig({
         title: 'profil#placement.enregistre',
         msg: 'profil#placement.enregistre_texte',

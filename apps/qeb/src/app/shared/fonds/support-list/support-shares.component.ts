@@ -53,7 +53,9 @@ export class SupportSharesComponent {
     const others = amounts.slice(MOST_PARTS - 1).reduce((sum, amount) => sum + amount, 0);
     return [...amounts.slice(0, MOST_PARTS - 1), others];
   });
-  protected readonly shares = computed(() => this.parts().map((value, index) => ({ value, tint: this.tint(index) })));
+  protected readonly shares = computed(() =>
+    this.parts().map((value, index) => ({ value, tint: this.tint(index) })),
+  );
   protected readonly label = computed(() =>
     this.fonds()
       .map(({ libelleFonds, pourcentageSupport }) => `${libelleFonds} ${Math.round(pourcentageSupport)} %`)

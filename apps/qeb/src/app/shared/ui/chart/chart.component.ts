@@ -41,7 +41,9 @@ export class ChartComponent {
   protected readonly fade = `chart-fade-${charts++}`;
   protected readonly drawing = computed(() => drawChart(this.chart()));
   protected readonly isRead = signal(false);
-  protected readonly at = computed(() => Math.min(this.read() ?? this.chart().start ?? Infinity, this.chart().places.length - 1));
+  protected readonly at = computed(() =>
+    Math.min(this.read() ?? this.chart().start ?? Infinity, this.chart().places.length - 1),
+  );
   protected readonly reading = computed(() => this.chart().read(this.at()));
   protected readonly readingText = computed(() => {
     const { title, lines } = this.reading();

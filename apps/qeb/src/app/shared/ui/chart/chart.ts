@@ -67,4 +67,5 @@ export interface Ring {
 }
 
 /** A tint of the colour of the plan that the chart stands in. */
-export const planTint = (percent: number) => `color-mix(in oklab, var(--plan, var(--qeb-accent-ink)) ${percent}%, var(--qeb-surface))`;
+export const planTint = (percent: number) =>
+  `color-mix(in oklab, var(--plan, var(--qeb-accent-ink)) ${percent}%, var(--qeb-surface))`;

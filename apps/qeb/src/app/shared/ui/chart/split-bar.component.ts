@@ -12,7 +12,11 @@ export interface BarShare {
   template: `
     @for (share of shares(); track $index) {
       @if (share.value > 0) {
-        <i [class.rest]="share.tint === undefined" [style.--v]="share.value" [style.--tint.%]="share.tint"></i>
+        <i
+          [class.rest]="share.tint === undefined"
+          [style.--v]="share.value"
+          [style.--tint.%]="share.tint"
+        ></i>
       }
     }
   `,
