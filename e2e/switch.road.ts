@@ -81,9 +81,9 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
 
   await page.goBack();
   await expect(page).toHaveURL(/dashboard/);
-  // The home page's pop-in would stay over the next page.
-  await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.goto('/#/arbitrage');
+  await expect(page.getByRole('dialog'), 'the home page’s pop-in goes with its page').toHaveCount(0);
   await choose(page, /^Épargne groupe/);
   await next(page);
   await expect(page.getByRole('radio', { name: /Orvane Actions Monde.*29,7886 parts/ })).toBeVisible();
@@ -132,7 +132,7 @@ road('a saver meets blockages and notices, and sells at a threshold', async ({ p
 
   await expect(page.getByRole('row', { name: /Orvane/ })).toContainText('0,1405');
   await expect(page.getByRole('row', { name: /Norlune/ })).toContainText(
-    /le 19\/03\/2026, règlement le 23\/03\/2026/,
+    /le 18\/03\/2026, règlement le 20\/03\/2026/,
   );
   await look('switch-recap-threshold');
   await next(page);

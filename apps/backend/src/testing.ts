@@ -18,6 +18,12 @@ export async function visitor(app?: FastifyInstance) {
   if (!app) run.turn({ today: '2026-03-14' });
 
   const ask = async (method: Method, url: string, payload?: object, headers = {}): Answer => {
+    if (payload instanceof FormData) {
+      // As browsers send a form.
+      const request = new Request('http://localhost', { method: 'POST', body: payload });
+      const type = { 'content-type': request.headers.get('content-type') ?? '' };
+      return ask(method, url, Buffer.from(await request.arrayBuffer()), type);
+    }
     const answer = await backEnd.inject({
       method,
       url,
@@ -53,12 +59,8 @@ export async function visitor(app?: FastifyInstance) {
       const body = { site: 'k9rw', username, ...typed, uuid: 'new', platform: 'web', ...more };
       return ask('POST', '/public/login/virtualKeyboard?mode=friendly', body);
     },
-    /** Sends a form as browsers do; its status. */
-    async send(url: string, form: FormData): Promise<number> {
-      const request = new Request('http://localhost', { method: 'POST', body: form });
-      const headers = { 'content-type': request.headers.get('content-type') ?? '' };
-      return (await ask('POST', url, Buffer.from(await request.arrayBuffer()), headers)).status;
-    },
+    /** Sends a form; its status. */
+    send: async (url: string, form: FormData) => (await ask('POST', url, form)).status,
     isSignedIn: async (): Promise<boolean> => (await ask('GET', '/api/session')).body.isAuthenticated,
   };
   return browser;

@@ -40,6 +40,8 @@ export function contacts(routes: Routes): void {
   routes.delete(PATHS.pcoCancel, call => {
     const { idPco } = call.params;
     if (cancelContact(call, idPco)) return;
+    // The confirmation of a request takes the request with it.
+    call.needs('individuOperation.valider');
     const all = requests(call);
     all.splice(all.indexOf(found(all.find(request => confirmationOf(request) === idPco))), 1);
   });

@@ -3,7 +3,7 @@ import { type AlerteFonds, type DateVl, PATHS } from '@zuv/models';
 import type { Fields } from '../http/fields';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
-import { workingDayAfter } from '../savers/calendar';
+import { earlier, workingDayAfter } from '../savers/calendar';
 import { type FundId, fundSheet, isFundId } from '../savers/funds';
 import { portfolioOf, siteOf } from '../savers/portfolio';
 
@@ -13,8 +13,9 @@ export function funds(routes: Routes): void {
 
   routes.get(PATHS.fondsDateVl, ({ query, today }) => {
     // Some callers send the whole moment of the announcement.
-    const announced = query.optional('dtAnnonce')?.slice(0, 10) || today;
-    const next = workingDayAfter(announced);
+    const announced = query.optional('dtAnnonce')?.slice(0, 10);
+    // The announced day counts itself: a recap announces tomorrow and the journal a line's day, and both must agree.
+    const next = workingDayAfter(announced ? earlier(announced, { days: 1 }) : today);
     return query.list('listeId').map((id): DateVl => ({
       dateProchaineVL: next,
       dateDenouement: workingDayAfter(next, 2),

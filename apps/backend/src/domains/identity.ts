@@ -55,6 +55,7 @@ export function identity(routes: Routes): void {
   );
 
   routes.put(PATHS.donneesFiscalesValidation, call => {
+    call.needs('individuOperation.valider');
     const { body } = call;
     const request = found(requests(call).find(({ id }) => id === body.text('idDs')));
     if (confirmationOf(request) !== body.text('idPco')) throw new Refusal(404);

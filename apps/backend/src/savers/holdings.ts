@@ -35,7 +35,7 @@ export interface Blockage {
   part: string;
   fund: FundId;
   units: number;
-  reason: string;
+  reason: 'Saisie' | 'Nantissement';
   /** Until it ends, when that is known. */
   days?: number;
   /** So new that only an order meets it. */

@@ -56,7 +56,7 @@ export interface FondsEligible {
 
 /** Savings that can't be withdrawn for now. */
 export interface BlocageRachat {
-  /** "FONDS_VERROUILLE", or "SAISIE" when a creditor holds them. */
+  /** "FONDS_VERROUILLE"; "SAISIE" when a creditor holds them; "NANTISSEMENT" when they are pledged. */
   motif: string;
   libelleFonds: string;
   avoirs: TypeAvoirs;

@@ -76,6 +76,7 @@ export function contractPayments(routes: Routes): void {
   });
 
   routes.post(VERSEMENT_PATHS.perRib, async call => {
+    call.needs('individuOperation.valider');
     partOf(call);
     const references = [
       ...operationsFor(call).map(one => one.idOpeInd),

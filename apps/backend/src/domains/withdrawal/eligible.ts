@@ -13,11 +13,10 @@ import type { SaverCall } from '../../http/routes';
 import { earlyReleases } from '../../records/legal-bases';
 import { freePositions, holdingBack } from '../../records/operations';
 import { unitsOf } from '../../records/operations/lines';
-import type { Day } from '../../savers/calendar';
+import { type Day, later } from '../../savers/calendar';
 import { fundName } from '../../savers/funds';
-import type { Position } from '../../savers/holdings';
+import type { Blockage, Position } from '../../savers/holdings';
 import { cents, rounded, total } from '../../savers/money';
-import { sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import type { SubPlan } from '../../savers/plans';
 import { positionOf, recordOf } from '../../savers/portfolio';
@@ -79,16 +78,19 @@ function eligible(call: SaverCall, position: Position, basis?: BaseJuridique): P
   const blocages: BlocageRachat[] = [];
   const fonds = record.positionsSalarieFondsDto.flatMap((fund): FondsEligible[] => {
     const held = byAvailability(fund, call.today);
-    const hold = (motif: string, avoirs: TypeAvoirs, wanted: number) => {
-      const montant = Math.min(wanted, held[avoirs]);
-      held[avoirs] = cents(held[avoirs] - montant);
-      if (montant) blocages.push({ motif, libelleFonds: fund.libelleFonds, avoirs, montant, dateFin: null });
+    // A claim takes the earliest maturities first, as it does for a switch.
+    const hold = (motif: string, wanted: number, dateFin: Day | null = null) => {
+      for (const avoirs of ['DISPO', 'INDISPO'] as const) {
+        const montant = cents(Math.min(wanted, held[avoirs]));
+        held[avoirs] = cents(held[avoirs] - montant);
+        wanted -= montant;
+        if (montant) blocages.push({ motif, libelleFonds: fund.libelleFonds, avoirs, montant, dateFin });
+      }
     };
-    hold('SAISIE', 'DISPO', seized(call, part, fund.idFonds));
-    if (fund.fondsVerrouille) {
-      hold('FONDS_VERROUILLE', 'DISPO', Infinity);
-      hold('FONDS_VERROUILLE', 'INDISPO', Infinity);
+    for (const { reason, units, days } of blockagesOf(call, part, fund.idFonds)) {
+      hold(reason.toUpperCase(), cents(units * fund.vl), days ? later(call.today, { days }) : null);
     }
+    if (fund.fondsVerrouille) hold('FONDS_VERROUILLE', Infinity);
     // What is available anyway must not use up the ceiling of the exceptional release.
     const mtBrutDispo = isExceptional(basis?.codeSousMotif) ? 0 : held.DISPO;
     const mtBrutIndispo = basis ? held.INDISPO : 0;
@@ -134,9 +136,9 @@ function byAvailability(fund: PositionFonds, today: Day): Record<TypeAvoirs, num
   return { DISPO: available, INDISPO: cents(fund.mtBrut - available) };
 }
 
-function seized({ saver }: SaverCall, part: SubPlan, idFonds: string): number {
-  const lines = personOf(saver.individu.login)?.seized ?? [];
-  return sumOf(lines.filter(line => line.part.id === part.id && line.fund === idFonds));
+function blockagesOf({ saver }: SaverCall, part: SubPlan, idFonds: string): Blockage[] {
+  const all = personOf(saver.individu.login)?.blockages ?? [];
+  return all.filter(blockage => blockage.part === part.id && blockage.fund === idFonds);
 }
 
 function salesInProgress(call: SaverCall, part: SubPlan): InstructionEnCours[] {

@@ -1,4 +1,5 @@
 import type { BaseJuridique, FondsEligible, TypeAvoirs } from '@zuv/models';
+import { getArrondisInf } from '@zuv/utils/numbers';
 import { z } from 'zod';
 import { Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
@@ -116,16 +117,18 @@ function salesOf(
 function saleOf(
   call: SaverCall,
   { idDispositif, seuil, idInstrumentDeclenchement }: Instruction,
-  { fondOrigine: fund, instrumentsDeclenchement }: FondsEligible,
+  eligible: FondsEligible,
   amount: number,
   from: Sale['from'],
 ): TaxedSale {
+  const { fondOrigine: fund, instrumentsDeclenchement } = eligible;
   const instrument = instrumentsDeclenchement.find(({ id }) => id === idInstrumentDeclenchement);
   if (seuil && !instrument) throw new Refusal(422, 'Ce seuil n’est pas proposé pour ce fonds.');
   return {
     part: positionOf(call, idDispositif).part,
     fund: fund.idFonds as FundId,
     amount,
+    units: unitsFor(amount, eligible, from),
     from,
     levies: cents((Math.max(fund.mtPMV ?? 0, 0) * amount * SOCIAL_LEVIES) / fund.mtBrut),
     threshold: seuil
@@ -137,6 +140,13 @@ function saleOf(
       : undefined,
     more: { derniereVl: fund.vl, dateDenouement: seuil ? null : workingDayAfter(call.today, 3) },
   };
+}
+
+/** As the recap counts them: the amount's share of the units, rounded down. */
+function unitsFor(amount: number, fund: FondsEligible, from: Sale['from']): number {
+  const [held, units] =
+    from === 'available' ? [fund.mtBrutDispo, fund.nbPartsDispo] : [fund.mtBrutIndispo, fund.nbPartsIndispo];
+  return amount === held ? units : getArrondisInf((amount * units) / held, 4);
 }
 
 /** The company pays a blocked current account; the rest goes by transfer, or by cheque to who has no account. */

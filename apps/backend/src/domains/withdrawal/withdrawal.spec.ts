@@ -53,6 +53,16 @@ describe('eligible savings', () => {
     expect((await eligible(query)).map(({ idDispositif }) => idDispositif)).toEqual(plans);
   });
 
+  it('leave out the units that a switch can’t move either, available or not', async () => {
+    const [plan] = await (await saver('10000040')).eligible(MARRIAGE);
+    expect(plan?.blocages).toMatchObject([
+      { motif: 'NANTISSEMENT', avoirs: 'DISPO', montant: 225.6, dateFin: '2026-07-12' },
+      { motif: 'SAISIE', avoirs: 'INDISPO', montant: 874.6 },
+    ]);
+    expect(plan?.fonds.find(({ idFonds }) => idFonds === 'F07')?.nbPartsDispo).toBe(12.5);
+    expect(plan?.fonds.map(({ idFonds }) => idFonds)).not.toContain('F05');
+  });
+
   it('leave out what is seized, and say so', async () => {
     const { eligible } = await saver('10000053');
     expect(await eligible()).toMatchObject([

@@ -8,6 +8,7 @@ import { FIRST_SIGN_IN } from './first-sign-in';
 import { HELP } from './help';
 import { JOURNAL } from './journal';
 import { MANAGED_ALLOCATION } from './managed-allocation';
+import { NEWCOMER } from './newcomer';
 import { PAYMENTS } from './payments';
 import type { Person } from './person';
 import { PROFILE } from './profile';
@@ -17,6 +18,7 @@ import { SWITCH } from './switch';
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
   FIRST, // 10000001 to 10000015
+  NEWCOMER, // 10000016
   ANSWERED, // 10000023
   JOURNAL, // 10000025 to 10000029
   FIRST_SIGN_IN, // 10000067 to 10000069

@@ -43,14 +43,12 @@ export interface Person {
   requests?: readonly { changes: Record<string, object>; statut?: string; flagUpload?: boolean }[];
   /** What he holds when a run starts; without it, `EVERYDAY`. */
   holdings?: readonly Position[];
-  /** Units that can't be switched. */
+  /** Units that can be neither switched nor withdrawn. */
   blockages?: readonly Blockage[];
   /** By sub-plan of a contract: its management can't be changed ("N"), or not during its transfer ("T"). */
   closedParts?: Readonly<Record<string, 'N' | 'T'>>;
   /** His history; his holdings already count what is booked in it. */
   operations?: (today: Day) => Seed[];
-  /** Available savings that a creditor holds: they can't be withdrawn. */
-  seized?: readonly Line[];
   debts?: (today: Day) => Dette[];
   /** His scheduled withdrawals. */
   schedules?: (today: Day) => RachatProgramme[];

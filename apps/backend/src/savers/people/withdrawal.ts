@@ -114,7 +114,7 @@ export const WITHDRAWAL: readonly Person[] = [
   person('10000053', 'M', 'Loïc', 'DARMON', 'no bank account, debts, part of his savings seized', {
     accounts: 'none',
     holdings: [sixYears(S101, available('F11', 3000))],
-    seized: [line(S101, 'F11', 1000)],
+    blockages: [{ part: S101.id, fund: 'F11', units: 19.581, reason: 'Saisie' }],
     debts: day => [
       { montant: 24, dateEcheance: later(day, { days: 30 }), nomCreancier: 'Teneur de compte' },
       { montant: 1000, dateEcheance: null, nomCreancier: 'Trésorerie de Nantes' },

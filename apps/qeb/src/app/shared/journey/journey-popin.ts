@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Alerte } from '@zuv/models';
 import type { Observable } from 'rxjs';
@@ -17,6 +17,7 @@ export function journeyPopin(
   { forGood, alertes$ }: { forGood?: boolean; alertes$?: Observable<readonly Alerte[]> } = {},
 ): void {
   const popins = inject(Popins);
+  const screen = inject(DestroyRef);
   const dialog = dialogOpener();
   popins
     .unseen(categorie, alertes$)
@@ -24,6 +25,8 @@ export function journeyPopin(
     .subscribe(({ title: htmlTitle, body: htmlContent }) => {
       popins.markSeen(categorie);
       const opened = dialog.modal({ htmlTitle, htmlContent, primaryBtn: { label: 'ui.button.continuer' } });
-      if (forGood) opened.closed.subscribe(() => popins.acknowledge(categorie));
+      if (forGood)
+        opened.closed.pipe(takeUntilDestroyed(screen)).subscribe(() => popins.acknowledge(categorie));
+      screen.onDestroy(() => opened.close());
     });
 }
