@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { provideTexts } from '../../../../testing/texts';
+import { environment } from '../../../../environments/environment';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { TagService } from '../../../core/atinternet';
 import { ERROR_PROVIDER } from '../../../core/error-handler/error.provider';
@@ -11,7 +12,7 @@ import { HelpTabsComponent } from './help-tabs.component';
 const click = vi.fn();
 const loadArticlesPopulaires = vi.fn();
 
-async function render(inputs: Record<string, unknown>, hasHelp = true) {
+async function render(inputs: Record<string, unknown>, hasHelp = true, flagMasquerVideo = true) {
   vi.clearAllMocks();
   const resource = { video: '6001', fiches: ['verser.pdf'], dossiers: '' };
   TestBed.configureTestingModule({
@@ -30,7 +31,7 @@ async function render(inputs: Record<string, unknown>, hasHelp = true) {
           baseUrl: 'https://site.example',
           lng: 'fr-FR',
           getIndividuCase: () => 'ZUV',
-          getDisplayHelpTabs: () => new BehaviorSubject({ flagMasquerVideo: true }),
+          getDisplayHelpTabs: () => new BehaviorSubject({ flagMasquerVideo }),
           getConfigHelp: () => (hasHelp ? of(resource) : NEVER),
           hasArticlesForFaqType: () => of(true),
         },
@@ -55,6 +56,17 @@ async function render(inputs: Record<string, unknown>, hasHelp = true) {
 }
 
 describe('help tabs', () => {
+  it.each([
+    [{ host: '/video', account: '1', player: 'site' }, 1],
+    [null, 0],
+  ])('offer a video only with a service to play it: %o', async (video, count) => {
+    const { video: before } = environment;
+    onTestFinished(() => void Object.assign(environment, { video: before }));
+    Object.assign(environment, { video });
+    const { block, tabs } = await render({ faqType: 'K9RW_VV' }, true, false);
+    expect([tabs().length, block.querySelectorAll('video').length]).toEqual([2 + count, count]);
+  });
+
   it('show nothing without a help configuration, questions or not', async () => {
     const { block } = await render({ faqType: 'K9RW_VV' }, false);
     expect(block.textContent.trim()).toBe('');

@@ -14,6 +14,7 @@ import { filter, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { QuestionsFrequentesProvider } from '../../../core/egain/questions-frequentes/questions-frequentes.provider';
 import { TutorialHelpProvider } from '../../../core/tutorial-help/tutorial-help.provider';
+import { playerScript } from '../../../core/utils/video';
 import { BrightcoveVideoDirective } from '../../directives/brightcove-video.directive';
 import { TagDirective } from '../../directives/tag.directive';
 import { BypassSanitizeHtmlPipe } from '../../pipes/html.pipe';
@@ -83,7 +84,11 @@ export class HelpTabsComponent implements OnInit {
     const [help, hidden] = [this.configResource(), this.hidden()];
     return [
       { value: 'faq', icon: 'question-circle', isOffered: this.hasArticles() },
-      { value: 'video', icon: 'play_circle_regular', isOffered: help?.video && !hidden?.flagMasquerVideo },
+      {
+        value: 'video',
+        icon: 'play_circle_regular',
+        isOffered: help?.video && !hidden?.flagMasquerVideo && playerScript(),
+      },
       {
         value: 'fiches',
         icon: 'file-alt',
