@@ -96,6 +96,7 @@ const routes: Routes = [
   ),
   area('prime', () => import('./prime/prime.module').then(m => m.PrimeModule)),
   area('profil', () => import('./profil/profil.module').then(m => m.ProfilModule)),
+  area('panachage', () => import('./panachage/panachage.module').then(m => m.PanachModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   area('wexil', () => import('./wexil/wexil.module').then(m => m.WexilModule)),

@@ -1,7 +1,9 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { DetailDispositifComponent } from './detail-dispositif/detail-dispositif.component';
-import { DispositifsComponent } from './dispositifs.component';
+import { DispositifsComponent } from '../shared/dispositifs/plan-pages/dispositifs.component';
+import { PLAN_PAGES } from '../shared/dispositifs/plan-pages/plan-pages';
+import { dispositifPages } from './dispositif-pages';
+import { PlanPageComponent } from './plan-page.component';
 
 const data = { title: 'ui.page.pagetitle.dispositif' };
 
@@ -11,8 +13,9 @@ const routes: Routes = [
   {
     path: ':id',
     component: DispositifsComponent,
+    providers: [{ provide: PLAN_PAGES, useFactory: dispositifPages }],
     children: [
-      { path: '', component: DetailDispositifComponent, data },
+      { path: '', component: PlanPageComponent, data },
       {
         path: 'origine',
         data,
@@ -23,13 +26,13 @@ const routes: Routes = [
         path: 'nonPilotee',
         data,
         loadComponent: () =>
-          import('./part-non-pilotee/part-non-pilotee.component').then(m => m.PartNonPiloteeComponent),
+          import('../shared/dispositifs/plan-pages/part-non-pilotee/part-non-pilotee.component').then(m => m.PartNonPiloteeComponent),
       },
       {
         path: 'pilotee/:idDispositif',
         data,
         loadComponent: () =>
-          import('./parts-pilotees/parts-pilotees.component').then(m => m.PartsPiloteesComponent),
+          import('../shared/dispositifs/plan-pages/parts-pilotees/parts-pilotees.component').then(m => m.PartsPiloteesComponent),
       },
       // Last: it takes whatever the others leave.
       {

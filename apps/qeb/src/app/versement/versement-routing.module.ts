@@ -80,6 +80,12 @@ const steps: Step<VersementProvider>[] = [
     when: versement => !!versement.motifOrigineFonds,
     done: versement => versement.isUploadValidated(versement.motifOrigineFonds),
   },
+  {
+    ...documents,
+    path: 'pieces-assureur',
+    name: MONTANTS,
+    when: versement => !!versement.adresseCompartiment && !!versement.motifLcbft,
+  },
   { ...split, path: 'versement-support/:idDisp/:codeCompartiment', detour: true },
   {
     ...split,

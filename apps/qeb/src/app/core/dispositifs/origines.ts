@@ -55,6 +55,8 @@ export interface OriginRules {
   /** The origin names this sub-plan as a compartment; `isArt83` is about the whole plan. */
   hasCompartment(part: PositionDispositif, isArt83: boolean): boolean;
   codePoche(part: PositionDispositif): string;
+  /** The compartments of such an origin are never folded into one. */
+  isDescretionnaire(part: PositionDispositif): boolean;
 }
 
 const RULES: OriginRules = {
@@ -63,11 +65,19 @@ const RULES: OriginRules = {
     isArt83 || (!!part.college && (part.naturePoche === 'CO' || isDescretionnaire(part))),
   codePoche: ({ codePocheEpargneRetraite, naturePoche }) =>
     codePocheEpargneRetraite || (naturePoche === 'CO' ? 'etp' : ''),
+  isDescretionnaire,
 };
 
 /** The saver has left the whole choice to somebody else. */
 export function isDescretionnaire({ modeGestionDispositif }: PositionDispositif): boolean {
   return modeGestionDispositif === 'INTEGRAL';
+}
+
+/** The origins of a plan as its page shows them: with their gains and shares, the voluntary payments first. */
+export function originesOf(parts: readonly PositionDispositif[], rules = RULES): Origine[] {
+  const isArt83 = parts.some(({ dispositifArt83 }) => dispositifArt83);
+  const origines = calculMtPmvAllOrigine(extractOrigineFromDispositif(parts, isArt83, rules));
+  return filtreOriginesVide(calculPourcentageSupportFinal(mergeVVFandVVNDF(origines)));
 }
 
 /** Folds the sub-plans of a plan by the source of their money. An empty one brings nothing. */
@@ -95,7 +105,7 @@ export function extractOrigineFromDispositif(
           ? undefined
           : part.modeGestionDispositif,
       college: known?.college || part.college,
-      isDescretionnaire: isDescretionnaire(part), // the last one decides
+      isDescretionnaire: rules.isDescretionnaire(part), // the last one decides
       mtBrut: getArrondis((known?.mtBrut ?? 0) + part.mtBrut, 2),
       positionsSalarieFondsDto: enrichirTableauFonds(known?.positionsSalarieFondsDto ?? [], held(part)),
       ...(compartments.length && { compartimentArt83: compartments }),

@@ -7,8 +7,8 @@ import { DISPOSITIFS_PROVIDER } from '../../core/dispositifs/dispositifs.provide
 import { planTheme } from '../../core/utils/plan-theme';
 import { FicheFondComponent } from '../../shared/fonds/fiche-fond/fiche-fond.component';
 import { SharedModule } from '../../shared/shared.module';
-import { backLinkOf } from '../back-link';
-import { PlanHeadComponent } from '../plan-head/plan-head.component';
+import { backLinkOf } from '../../shared/dispositifs/plan-pages/back-link';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-pages/plan-head.component';
 
 /**
  * One fund, with all that the plan holds of it. It is read from the plan, not from the table that led here:
@@ -51,7 +51,7 @@ export class DetailFondComponent {
 
   protected readonly codeDispositifMetier = this.route.parent?.params['id'] as string;
   private readonly idFonds = this.route.params['idFonds'] as string;
-  protected readonly backLink = backLinkOf(this.codeDispositifMetier);
+  protected readonly backLink = backLinkOf('/dispositif', this.codeDispositifMetier);
 
   protected readonly carte = toSignal(this.dispositifs.getCarteDispositif(this.codeDispositifMetier));
   private readonly parts = computed(() => this.carte()?.listeDispositifsDto ?? []);

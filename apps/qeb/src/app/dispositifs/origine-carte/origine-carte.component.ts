@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { Compartiment, Versements } from '../../core/dispositifs/origines';
+import { origineLabels, paidLines, pocketKey } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -17,13 +17,12 @@ export interface DetailLink {
   selector: 'app-origine-carte',
   imports: [HelpWidgetComponent, NgTemplateOutlet, SharedModule],
   templateUrl: './origine-carte.component.html',
-  styleUrl: './origine-carte.component.scss',
+  styleUrl: '../../shared/dispositifs/plan-pages/origines/origine-carte.scss',
   host: { class: 'card' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrigineCarteComponent {
   private readonly app = inject(APP_PROVIDER);
-  private readonly glossim = inject(GLOSSIM_PROVIDER);
 
   readonly mtBrut = input.required<number>();
   readonly mtPmv = input<number>();
@@ -42,7 +41,7 @@ export class OrigineCarteComponent {
   readonly displayPmv = input(true);
 
   protected readonly title = computed(
-    () => `dispositif#ui.page.dispositif.compartiment.versement_${this.naturePoche().toLowerCase()}`,
+    () => pocketKey(this.naturePoche()),
   );
   protected readonly faqType = computed(() =>
     this.flagDeployePacte() ? `K9RW_D_PACTE_${this.codeRegroupement()}` : null,
@@ -55,38 +54,10 @@ export class OrigineCarteComponent {
     if (this.isDiscretionnaire() || (nature === 'CO' && this.college())) return 'managements';
     return nature === 'VVMerged' ? 'merged' : 'amount';
   });
-  /** What was paid in, and what it has gained since. */
-  protected readonly lines = computed(() => {
-    const versements = this.versements();
-    const key = 'dispositif#ui.page.dispositif.origine.';
-    if (this.body() === 'merged' && versements) {
-      const { vvdf, vvndf, vvdfPMV, vvndfPMV } = versements;
-      return [
-        { label: `${key}deductibles`, paid: vvdf, gain: vvdfPMV },
-        { label: `${key}non_deductibles`, paid: vvndf, gain: vvndfPMV },
-      ];
-    }
-    const gain = this.mtPmv() ?? 0;
-    return [{ label: `${key}versements`, paid: this.mtBrut() - gain, gain }];
-  });
-
-  /** A compartment whose code is empty or unknown goes by the name of its origin. */
-  protected pocketLabel({ codePocheEpargneRetraite: code }: Compartiment): string {
-    return (
-      this.ifKnown(`dispositif#ui.page.dispositif.compartiment.versement_${code.toLowerCase()}`) ??
-      this.title()
-    );
-  }
-
-  /** Companies name their colleges freely: one without a text shows as it is. */
-  protected collegeLabel(college: string): string {
-    return this.ifKnown(`dispositif#ui.page.dispositif.codeLibelleCollege.${college}`) ?? college;
-  }
-
-  private ifKnown(fullKey: string): string | undefined {
-    const { namespace, key } = this.glossim.splitKey(fullKey);
-    return this.glossim.loadKey(namespace, key) === undefined ? undefined : fullKey;
-  }
+  protected readonly lines = computed(() =>
+    paidLines(this.mtBrut(), this.mtPmv(), this.body() === 'merged' ? this.versements() : undefined),
+  );
+  protected readonly labels = origineLabels(this.naturePoche);
 
   protected goDispositifs({ partPilotee, idCompartiment }: DetailLink): void {
     const plan = ['/dispositif', this.codeDispositifMetier()];

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { Iban, VersementProgramme } from '@zuv/models';
+import type { ContratPer, Iban, VersementProgramme } from '@zuv/models';
 import { combineLatest, filter, map, type Observable, of, switchMap, take } from 'rxjs';
 import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { GetALLEntrepriseRequest } from '../../core/entreprise/entreprise.action';
@@ -10,6 +10,8 @@ import { GetIbanRequest, GetIbanSuccess } from '../../core/individu/iban.action'
 import { ProfilContrats } from '../../core/individu/profil/profil-contrats';
 import { TypeOpProgramme } from '../../core/operation/operation.model';
 import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';
+import { PanachageActivation } from '../../core/panachage/panachage-activation';
+import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { DeleteRachatProgrammeRequest, RachatProgProgrammeRequest } from '../../core/rachat/rachat.action';
 import { RachatState } from '../../core/rachat/rachat.state';
 import { Requests } from '../../core/store/requests';
@@ -28,6 +30,8 @@ export class ProfilOperations {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly contrats = inject(ProfilContrats);
+  private readonly activation = inject(PanachageActivation);
+  private readonly panachage = inject(PANACHAGE_PROVIDER);
   private readonly operations = inject(SEC_OP_PROVIDER);
 
   /** Loads them anew, then follows the store. */
@@ -78,12 +82,19 @@ export class ProfilOperations {
     return this.contrats.getContratsPer().pipe(
       take(1),
       switchMap(([contrat]) => {
-        if (!contrat) return of(null);
-        const { idContrat, numeroAffilieRetraite: numAffilie } = contrat;
-        return this.requests
-          .load(new InitVersementRequest({ idContrat, numAffilie }), InitVersementSuccess)
-          .pipe(map(({ payload: { mandat } }) => (mandat?.iban ? mandat : null)));
+        if (!contrat) return of(undefined);
+        return this.activation.load().pipe(switchMap(isPanachageActif => this.termsOf(contrat, isPanachageActif)));
       }),
+      map(terms => (terms?.mandat?.iban ? terms.mandat : null)),
     );
+  }
+
+  private termsOf(contrat: ContratPer, isPanachageActif: boolean): Observable<{ mandat?: MandatBdb } | undefined> {
+    const { idContrat, numeroContrat, numeroAffilieRetraite: numAffilie } = contrat;
+    return isPanachageActif
+      ? this.panachage.getAffiliation(numeroContrat).pipe(map(affiliation => affiliation?.optionsVersement))
+      : this.requests
+          .load(new InitVersementRequest({ idContrat, numAffilie }), InitVersementSuccess)
+          .pipe(map(({ payload }) => payload));
   }
 }

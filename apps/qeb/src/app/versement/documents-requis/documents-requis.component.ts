@@ -15,7 +15,7 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { summaryOf } from '../summary';
 import { splitPath } from '../versement-support/split-chain';
 
-/** The proofs of a large payment: of the money's origin before the split, or for an insurer before the recap. */
+/** The proofs of a large payment: of the money's origin before the split, or for an insurer before the recap, or before his contract's pages. */
 @Component({
   selector: 'app-documents-requis',
   imports: [
@@ -108,7 +108,9 @@ export class DocumentsRequisComponent {
   }
 
   private goOn(): void {
-    if (this.idDisp()) this.journey.go(splitPath(this.versement.dispositifsChoisis[0]!));
+    const { adresseCompartiment } = this.versement;
+    if (adresseCompartiment) this.journey.go(adresseCompartiment);
+    else if (this.idDisp()) this.journey.go(splitPath(this.versement.dispositifsChoisis[0]!));
     else this.journey.next();
   }
 }

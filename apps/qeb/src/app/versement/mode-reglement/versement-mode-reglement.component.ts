@@ -12,9 +12,11 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import type { MandatChange } from '../../shared/individu/iban-change/bank-details';
 import { CompteBancaireComponent } from '../../shared/individu/iban-change/compte-bancaire.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
+import { CardOutcomeComponent } from '../../shared/paiement/card-outcome.component';
 import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -22,15 +24,16 @@ import { refusalOf } from '../obstacles';
 import { summaryOf } from '../summary';
 import { pageTag } from '../tags';
 import { splitPath } from '../versement-support/split-chain';
-import { ModeReglementJyxComponent } from './mode-reglement-jyx.component';
+import { PrelevementContratComponent } from '../../shared/paiement/prelevement-contrat.component';
 
 /** Direct debit, cheque or card. A card payment that was not made comes back here. */
 @Component({
   selector: 'app-versement-mode-reglement',
   imports: [
+    CardOutcomeComponent,
     CompteBancaireComponent,
     LoadedDirective,
-    ModeReglementJyxComponent,
+    PrelevementContratComponent,
     ModesReglementComponent,
     SharedModule,
     StepComponent,
@@ -44,16 +47,8 @@ import { ModeReglementJyxComponent } from './mode-reglement-jyx.component';
       [backTo]="backTo"
       (next)="next()"
     >
-      @if (cardOutcome(); as outcome) {
-        <div class="note note-warning">
-          <app-icon name="alert" />
-          <div>
-            <p>
-              <b><trad [key]="outcome" /></b>
-            </p>
-            <p><trad key="versement#carte.rien_debite" /></p>
-          </div>
-        </div>
+      @if (status(); as status) {
+        <app-card-outcome [status]="status" />
       }
       <ng-container *appLoaded="offer; let offer">
         @if (offer.refusal) {
@@ -66,7 +61,7 @@ import { ModeReglementJyxComponent } from './mode-reglement-jyx.component';
           @switch (mode()) {
             @case ('PRELEV') {
               @if (isReglementJyx) {
-                <app-mode-reglement-jyx />
+                <app-prelevement-contrat [mandat]="initVersement()?.mandat" [flagSignature]="flagSignature()" [saveMandat]="saveMandat" [listJoursPrelev]="listJoursPrelev()" [(jourPrelev)]="jourPrelev" />
               } @else {
                 <app-compte-bancaire target="PREL" />
               }
@@ -96,7 +91,7 @@ export class VersementModeReglementComponent implements OnInit {
   private readonly journey = inject(Journey);
   private readonly modesOf = modesOfferts();
   private readonly account = viewChild(CompteBancaireComponent);
-  private readonly contract = viewChild(ModeReglementJyxComponent);
+  private readonly contract = viewChild(PrelevementContratComponent);
 
   /** From the address: how a card payment has ended. */
   readonly status = input<string>();
@@ -104,9 +99,13 @@ export class VersementModeReglementComponent implements OnInit {
   protected readonly isReglementJyx = this.versement.flagArt83;
   protected readonly summary = summaryOf(this.versement.dispositifsChoisis);
   protected readonly backTo = splitPath(this.versement.dispositifsChoisis.at(-1)!);
-  protected readonly cardOutcome = computed(
-    () =>
-      this.status() && (this.status() === 'canceled' ? 'versement#carte.annule' : 'versement#carte.echec'),
+
+  protected readonly initVersement = this.versement.initVersement;
+  protected readonly flagSignature = this.versement.flagSignature;
+  protected readonly saveMandat = (change: MandatChange) => this.versement.addMandatBdb(change);
+  protected readonly jourPrelev = signal(this.versement.jourPrelev);
+  protected readonly listJoursPrelev = computed(
+    () => (this.versement.periodicite && this.initVersement()?.jourPrelevements?.jourPrelevements) ?? [],
   );
 
   protected readonly offer = rxResource({
@@ -134,8 +133,6 @@ export class VersementModeReglementComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const message = this.cardOutcome();
-    if (message) this.app.showSnackBar({ message, opts: { duration: 2000 } });
     this.app.setTc_vars(
       pageTag('choix_reglement', this.isReglementJyx ? 'versement-er' : this.versement.choixOperation),
     );

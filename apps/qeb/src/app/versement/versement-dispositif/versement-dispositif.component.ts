@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import type { ContratPer, VersementAbonde } from '@zuv/models';
 import { sumAmounts, toFixedNumber } from '@zuv/utils';
 import { forkJoin, map, of, switchMap } from 'rxjs';
+import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import type { GroupeDispositifs } from '../../core/utils/plan-groups';
 import { ordreDispositifs } from '../../core/utils/plan-order';
 import { checkVV, explodeByCollege } from '../../core/versement-rachat/dispositifs-ouverts';
@@ -46,6 +47,7 @@ type Block = MontantDispositifComponent;
 })
 export class VersementDispositifComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
+  private readonly panachage = inject(PANACHAGE_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly dialog = dialogOpener();
   private readonly obstaclesOf = companyObstacles();
@@ -92,7 +94,7 @@ export class VersementDispositifComponent {
     this.sending.send(
       () =>
         forkJoin(
-          this.used().map(block => block.choose().pipe(switchMap(plan => this.versement.nextArt83(plan)))),
+          this.used().map(block => block.choose().pipe(switchMap(plan => this.versement.nextArt83(plan)), switchMap(plan => this.panachage.withCompartiment(plan)))),
         ),
       plans => {
         if (entered() === asked && !plans.some(({ checkLCBFT }) => checkLCBFT?.blocageVv)) this.goOn(plans);
@@ -153,6 +155,8 @@ export class VersementDispositifComponent {
   private goOn(plans: DispositifChoisi[]): void {
     const first = plans[0]!;
     this.versement.addDisposChoice(plans);
+    const { adresseCompartiment, motifLcbft } = this.versement;
+    if (adresseCompartiment) return this.journey.go(motifLcbft ? 'pieces-assureur' : adresseCompartiment);
     this.journey.go(
       this.versement.motifOrigineFonds
         ? `pieces-justifs/${encodeURIComponent(first.codeDispositifMetier)}`

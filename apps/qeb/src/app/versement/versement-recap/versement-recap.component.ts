@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { VersementEnregistre } from '@zuv/models';
 import { Tcc } from '../../core/constants/tcc';
-import { inFours, sumAmounts } from '@zuv/utils';
+import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
@@ -20,14 +20,14 @@ import { RecapComponent, type RecapLine } from '../../shared/journey/recap.compo
 import { StepComponent } from '../../shared/journey/step.component';
 import { OperationTimelineModule } from '../../shared/operation-timeline/operation-timeline.module';
 import { cardHandOver } from '../../shared/paiement/card-hand-over';
-import { MODES } from '../../shared/paiement/modes-reglement.component';
 import { pacteAlert } from '../../shared/paiement/pacte-alert';
 import { PlafondBoxesComponent } from '../../shared/paiement/plafond-boxes.component';
+import { reglementLines } from '../../shared/paiement/reglement-lines';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { RETOUR_CB } from '../card-return';
 import { summaryOf } from '../summary';
-import { type Synthese, referenceOf } from '../versement-synthese/synthese';
+import { type Synthese, referenceOf } from '../../shared/paiement/synthese/synthese';
 import { recapOf } from './recap-plan';
 import { RecapPlanComponent } from './recap-plan.component';
 
@@ -150,18 +150,8 @@ export class VersementRecapComponent {
   }
 
   private reglementLines(): RecapLine[] {
-    const { flagArt83, individu, periodicite, jourPrelev } = this.versement;
+    const { flagArt83, individu } = this.versement;
     const account = flagArt83 ? this.versement.initVersement()?.mandat : accountOf(individu, IbanFlux.PREL);
-    const iban = this.mode === 'PRELEV' && account?.iban;
-    return [
-      { label: 'versement#recap.mode', value: MODES[this.mode].text },
-      ...(iban ? [{ label: 'versement#recap.compte', value: inFours(iban) }] : []),
-      ...(periodicite
-        ? [{ label: 'ui.label.periodicite', value: `ui.label.frequence.${periodicite.toLowerCase()}` }]
-        : []),
-      ...(jourPrelev
-        ? [{ label: 'versement#ui.page.versement.mode_reglement.jour_prelev', value: String(jourPrelev) }]
-        : []),
-    ];
+    return reglementLines(this.mode, account?.iban, this.versement);
   }
 }

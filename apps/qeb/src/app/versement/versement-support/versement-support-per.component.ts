@@ -1,52 +1,32 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import {
-  type Compartiment,
-  type FondsCompartiment,
-  PanachageModeGestionEnum,
-  PanachagePerimetreEnum,
-} from '@zuv/models';
+import { PanachagePerimetreEnum } from '@zuv/models';
 import { map } from 'rxjs';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
-import { partOf } from '../../core/panachage/repartition-cible';
 import { netOf } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
-import { Allocation } from '../../shared/allocation/allocation';
-import { AllocationFormComponent } from '../../shared/allocation/allocation-form.component';
-import { type AllocationDraft, type AllocationLine, lineKey } from '../../shared/allocation/allocation.model';
-import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
+import { CompartmentAllocation } from '../../shared/allocation/compartment-allocation';
+import { CompartmentFormComponent } from '../../shared/allocation/compartment-form.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
-import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { PlanCardComponent } from '../plan-card.component';
 import { splitChain } from './split-chain';
 
-interface Line extends AllocationLine {
-  fond?: FondsCompartiment;
-  /** The managed part's identifier, or the fund's. */
-  key: string;
-  /** Its share of the allocation in force. */
-  pourcentage: number;
-}
-
 /** What the fees leave of a payment into one compartment of an insurer-managed plan: as it is invested today, or anew. */
 @Component({
   selector: 'app-versement-support-per',
   imports: [
-    AllocationFormComponent,
     AmountTextPipe,
-    LineTemplateDirective,
+    CompartmentFormComponent,
     LoadedDirective,
-    NoSpaceAndSpecCharPipe,
     PlanCardComponent,
     SharedModule,
     StepComponent,
   ],
   templateUrl: './versement-support-per.component.html',
-  styles: '.field { max-width: 22rem; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VersementSupportPerComponent {
@@ -70,47 +50,28 @@ export class VersementSupportPerComponent {
   private readonly loaded = computed(() =>
     this.compartiment.hasValue() ? this.compartiment.value() : undefined,
   );
-  protected readonly pilote = computed(() => {
-    const compartiment = this.loaded();
-    return compartiment && partOf(compartiment, PanachageModeGestionEnum.PILOTE);
-  });
-  private readonly allLines = computed(() => {
-    const compartiment = this.loaded();
-    return compartiment ? linesOf(compartiment) : [];
-  });
-
-  /** The allocation in force is taken as it is: its lines are locked. */
-  protected readonly isApplied = linkedSignal(
-    () =>
-      this.allLines().length === 1 || (!!this.plan().isReparti && !this.plan().repartitionCible?.modified),
-  );
-  protected readonly profilDeRisque = linkedSignal(
-    () =>
-      this.plan().repartitionCible?.investissementAHorizon?.profilDeRisque ??
-      this.pilote()?.profilDeRisque ??
-      this.pilote()?.profilsDisponible?.[0],
-  );
-  protected readonly split = new Allocation<Line>({
+  protected readonly form: CompartmentAllocation = new CompartmentAllocation({
+    compartiment: this.loaded,
     total: () => netOf(this.plan()),
-    lines: () => this.allLines().map(line => ({ ...line, locked: this.isApplied() })),
-    initial: () => this.recorded(),
+    start: () => {
+      const { isReparti, lignesCompartiment = [], repartitionCible } = this.plan();
+      return {
+        shareOf: line => (isReparti ? lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage : 0),
+        profilDeRisque: repartitionCible?.investissementAHorizon?.profilDeRisque,
+        isApplied: this.form.isLone() || (isReparti && !repartitionCible?.modified),
+      };
+    },
   });
+  protected readonly split = this.form.split;
   protected readonly summary = computed(() =>
     this.split.summary('versement#placement.net', this.plan().typeDispositif),
   );
 
-  protected appliquerRepartition(): void {
-    this.isApplied.set(true);
-    this.profilDeRisque.set(this.pilote()?.profilDeRisque ?? undefined);
-    this.split.setUnit('pourcentage');
-    void this.split.spread(({ pourcentage }) => pourcentage);
-  }
-
   protected next(): void {
     const plan = this.plan();
-    const modified = !this.isApplied();
+    const modified = !this.form.isApplied();
     const shares = this.split.shares();
-    const profilDeRisque = this.profilDeRisque();
+    const profilDeRisque = this.form.profilDeRisque();
     const repartitionCible = {
       ...this.panachage.buildRepartitionCibleVersement(
         {
@@ -141,34 +102,4 @@ export class VersementSupportPerComponent {
     this.panachage.saveReparitionCible(repartitionCible);
     this.chain.next({ ...plan, repartitionCible, lignesCompartiment, isReparti: true, isPercent: true });
   }
-
-  private recorded(): AllocationDraft {
-    const { isReparti, lignesCompartiment = [] } = this.plan();
-    const shareOf = (line: Line) =>
-      (isReparti && lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage) || 0;
-    return {
-      unit: 'pourcentage',
-      entries: Object.fromEntries(this.allLines().map(line => [lineKey(line), shareOf(line)])),
-    };
-  }
-}
-
-function linesOf(compartiment: Compartiment): Line[] {
-  const pilote = partOf(compartiment, PanachageModeGestionEnum.PILOTE);
-  const libre = partOf(compartiment, PanachageModeGestionEnum.LIBRE);
-  const managed = (pilote ? [pilote] : []).map(({ idDispositif, pourcentage }) => ({
-    idDispositif,
-    pourcentage,
-    key: idDispositif,
-    label: 'shared#allocation.gestion_pilotee',
-  }));
-  const free = (libre?.fonds ?? []).map(fond => ({
-    fond,
-    idDispositif: libre!.idDispositif,
-    pourcentage: fond.pourcentage,
-    key: fond.idFonds,
-    label: fond.libelleFonds,
-    group: 'shared#allocation.gestion_libre',
-  }));
-  return [...managed, ...free];
 }

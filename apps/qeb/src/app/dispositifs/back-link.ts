@@ -1,4 +1,0 @@
-/** Where the back arrow of a page inside a plan leads: to the page before, or to the plan when there is none. */
-export function backLinkOf(codeDispositifMetier: string): string | undefined {
-  return history.length > 1 ? undefined : `/dispositif/${codeDispositifMetier}`;
-}

@@ -1,0 +1,41 @@
+import { inject } from '@angular/core';
+import { DISPOSITIFS_PROVIDER } from '../core/dispositifs/dispositifs.provider';
+import { ExtendedDialogModalConfig } from '../shared/dialog/dialog-modal.config';
+import type { ProfilPiloteChange } from '../shared/dispositifs/grille-pilote/grille-pilote.component';
+import type { PlanPages } from '../shared/dispositifs/plan-pages/plan-pages';
+import { TranslatePipe } from '../shared/glossim/translate.pipe';
+import { nomReference } from './nom-reference';
+
+/** The links and rules of a plan's pages. */
+export function dispositifPages(): PlanPages {
+  const dispositifs = inject(DISPOSITIFS_PROVIDER);
+  const translate = inject(TranslatePipe);
+  return {
+    root: '/dispositif',
+    linkTo: ({ idDispositif, modeGestionDispositif: mode }) =>
+      mode === 'PILOTE'
+        ? { path: ['pilotee', idDispositif] }
+        : { path: ['nonPilotee'], queryParams: mode === 'INTEGRAL' ? { type: idDispositif } : undefined },
+    labelsParts: false,
+    headOf: part => ({ title: nomReference(part, translate) }),
+    hidesGains: ({ dispositifArt83 }) => dispositifArt83,
+
+    graphePilote: (params, part) => dispositifs.getGraphePilote(params, part),
+    canChangeProfil: part => !part.dispositifArt83 && !!part.grillesPilotageDto?.length,
+    profilDialog: (_part, dispositifs$, saved) => [
+      () =>
+        import('../shared/dispositifs/dispositifs-dialog/dispositifs-dialog.component').then(
+          m => m.DispositifsDialogComponent,
+        ),
+      new ExtendedDialogModalConfig({
+        dialog: 'grille-pilote',
+        title: 'versement#ui.page.versement.supports.dispos.risk_profil_update',
+        payload: { dispositifs$ },
+        events: {
+          updateProfil: ({ profil, horizon }: ProfilPiloteChange) =>
+            saved({ profilDeRisque: profil, dateHorizon: horizon }),
+        },
+      }),
+    ],
+  };
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { CompartimentAffilie } from '../../core/panachage/panachage-provider.impl';
+import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { compartimentKey } from './lignes';
+
+/** The card of a step: the contract and its compartment, over the content. */
+@Component({
+  selector: 'app-compartiment-card',
+  imports: [PlanHeadComponent],
+  template: `
+    <header
+      codeRegroupement="RC"
+      [appPlanHead]="of().affiliation.nomContrat"
+      [line]="compartimentKey(of().compartiment)"
+    ></header>
+    <ng-content />
+  `,
+  styles: ':host { display: block; }',
+  host: { class: 'card block c-contract' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CompartimentCardComponent {
+  readonly of = input.required<CompartimentAffilie>();
+
+  protected readonly compartimentKey = compartimentKey;
+}

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { Compartiment, RepartitionCible } from '@zuv/models';
+import { getArrondis } from '@zuv/utils';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { MessagePipe } from '../../shared/glossim/message.pipe';
+import { SharedModule } from '../../shared/shared.module';
+import { profilKey, recapRows } from './lignes';
+
+/** A target allocation on a recap. */
+@Component({
+  selector: 'app-repartition-table',
+  imports: [AmountTextPipe, MessagePipe, SharedModule],
+  template: `
+    @let total = montant();
+    <table class="funds funds-slim">
+      <thead>
+        <tr>
+          <th scope="col"><trad key="panachage#recap.support" /></th>
+          <th scope="col"><trad key="panachage#recap.part" /></th>
+          @if (total) {
+            <th scope="col"><trad key="panachage#recap.montant" /></th>
+          }
+        </tr>
+      </thead>
+      <tbody>
+        @for (row of rows(); track $index) {
+          <tr>
+            <td>
+              {{ row.label | message }}
+              @if (row.profil) {
+                <small>
+                  <trad key="shared#allocation.profil" [interpolation]="{ profil: profilKey(row.profil) | translate }" />
+                </small>
+              }
+            </td>
+            <td>{{ row.pourcentage | amountText: 'pourcentage' }}</td>
+            @if (total) {
+              <td>{{ partOf(total, row.pourcentage) | amountText }}</td>
+            }
+          </tr>
+        }
+        <tr class="strong">
+          <td><trad key="panachage#recap.total" /></td>
+          <td>{{ 100 | amountText: 'pourcentage' }}</td>
+          @if (total) {
+            <td>{{ total | amountText }}</td>
+          }
+        </tr>
+      </tbody>
+    </table>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RepartitionTableComponent {
+  readonly compartiment = input.required<Compartiment>();
+  readonly repartition = input.required<RepartitionCible>();
+  /** What is spread; without it the lines are in percent alone. */
+  readonly montant = input<number>();
+
+  protected readonly rows = computed(() => recapRows(this.compartiment(), this.repartition()));
+  protected readonly profilKey = profilKey;
+  protected readonly partOf = (total: number, percent: number) => getArrondis((percent / 100) * total, 2);
+}

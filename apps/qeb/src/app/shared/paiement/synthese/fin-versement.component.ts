@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import type { RetourCb } from '@zuv/models';
+import { map, NEVER, type Observable, of, switchMap } from 'rxjs';
+import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
+import { SharedModule } from '../../shared.module';
+import { NothingComponent } from '../../ui/nothing/nothing.component';
+import { SpinnerComponent } from '../../ui/spinner/spinner.component';
+import type { Synthese } from './synthese';
+import { VersementEnregistreComponent } from './versement-enregistre.component';
+
+/** The end of a payment. After a card it first asks the back end, which alone knows whether that was paid. */
+@Component({
+  selector: 'app-fin-versement',
+  imports: [NothingComponent, SharedModule, SpinnerComponent, VersementEnregistreComponent],
+  template: `
+    @if (synthese(); as synthese) {
+      <app-versement-enregistre [synthese]="synthese" />
+    } @else {
+      <main class="page">
+        <h1 class="sr"><trad key="versement#titre" /></h1>
+        @if (paid.error()) {
+          <app-nothing
+            kind="failed"
+            title="versement#carte.etat_inconnu"
+            text="versement#carte.etat_inconnu_texte"
+            (press)="paid.reload()"
+          />
+        } @else {
+          <app-spinner />
+        }
+      </main>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FinVersementComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly versement = inject(VERSEMENT_PROVIDER);
+  /** The card provider sends the saver back with a reference and a status. */
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+
+  readonly record = input<Synthese>();
+  readonly retour = input.required<RetourCb>();
+  /** The payment is known to be recorded. */
+  readonly shown = output<Synthese>();
+
+  protected readonly paid = rxResource({
+    params: () => (this.record() ? undefined : (this.query.get('reference') ?? undefined)),
+    stream: ({ params }) => this.versement.load().pipe(switchMap(() => this.askFor(params))),
+  });
+  protected readonly synthese = computed(() => this.record() ?? (this.paid.hasValue() ? this.paid.value() : undefined));
+
+  constructor() {
+    effect(() => {
+      const synthese = this.synthese();
+      if (synthese) untracked(() => this.shown.emit(synthese));
+    });
+  }
+
+  private askFor(reference: string): Observable<Synthese> {
+    return this.versement.getEtatCb(reference).pipe(
+      switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
+      map(operation => {
+        const { choixOperation } = this.versement;
+        this.versement.reset();
+        return { operation, choixOperation, montant: operation.montantBrut ?? 0, mode: 'CBQIN' };
+      }),
+    );
+  }
+
+  /** Without a status the saver has come back by himself; with one, the address claims what is not so. */
+  private backToMode(): Observable<never> {
+    this.app.navigate(
+      [this.retour().nonPaye],
+      { status: this.query.has('status') ? 'refused' : 'canceled' },
+      { replaceUrl: true },
+    );
+    return NEVER;
+  }
+}
