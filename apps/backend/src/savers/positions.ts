@@ -87,7 +87,7 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     specificiteSousType: null,
     typeGestionnaire: plan.insured ? 'ASSURANCE' : 'TCCP',
     idTccpDispositif: plan.keeper ?? edition.idTc,
-    dispositifAssurance: plan.insurance ?? null,
+    dispositifAssurance: plan.insurance ? 'O' : null,
     dispositifArt83: plan.art83 ?? false,
     idContratPER: plan.contract?.id ?? null,
     numeroContratPER: plan.contract ? plan.code : null,

@@ -17,9 +17,6 @@ import { profilKey, recapRows } from './lignes';
         <tr>
           <th scope="col"><trad key="panachage#recap.support" /></th>
           <th scope="col"><trad key="panachage#recap.part" /></th>
-          @if (total) {
-            <th scope="col"><trad key="panachage#recap.montant" /></th>
-          }
         </tr>
       </thead>
       <tbody>
@@ -33,18 +30,20 @@ import { profilKey, recapRows } from './lignes';
                 </small>
               }
             </td>
-            <td>{{ row.pourcentage | amountText: 'pourcentage' }}</td>
+            <td>{{ row.pourcentage | format: 'percent' }}&nbsp;%
             @if (total) {
-              <td>{{ partOf(total, row.pourcentage) | amountText }}</td>
+              <small>{{ partOf(total, row.pourcentage) | amountText }}</small>
             }
+</td>
           </tr>
         }
         <tr class="strong">
           <td><trad key="panachage#recap.total" /></td>
-          <td>{{ 100 | amountText: 'pourcentage' }}</td>
+          <td>{{ 100 | format: 'percent' }}&nbsp;%
           @if (total) {
-            <td>{{ total | amountText }}</td>
+            <small>{{ total | amountText }}</small>
           }
+</td>
         </tr>
       </tbody>
     </table>

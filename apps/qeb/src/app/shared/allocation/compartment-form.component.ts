@@ -51,7 +51,7 @@ import { LineTemplateDirective } from './line-template.directive';
       </ng-template>
     </app-allocation-form>
   `,
-  styles: ':host { display: block; } .field { max-width: 22rem; }',
+  styles: ':host { display: block; } .field { max-width: 22rem; margin-top: var(--qeb-2); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CompartmentFormComponent {
