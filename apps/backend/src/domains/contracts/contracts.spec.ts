@@ -4,7 +4,10 @@ import { visit } from '../../testing';
 
 const split = (managed: number, F14: number, F07: number, profilDeRisque = 'EQUILIBRE') => ({
   investissementAHorizon: { pourcentage: managed, profilDeRisque },
-  investissementsLibres: Object.entries({ F14, F07 }).map(([idFonds, pourcentage]) => ({ idFonds, pourcentage })),
+  investissementsLibres: Object.entries({ F14, F07 }).map(([idFonds, pourcentage]) => ({
+    idFonds,
+    pourcentage,
+  })),
 });
 const CHEQUE = { montantVersement: 1000, modeReglement: 'CHQIN' };
 const DEBIT = { ...CHEQUE, modeReglement: 'PRELEV' };
@@ -25,7 +28,8 @@ async function saver(number = 45, compartment = 'VVDF') {
     options: () => get(`${own}/options`),
     change: (body: object) => confirmed(`${own}/repartition`, body),
     pay: (body: object) => confirmed(`${own}/versement`, body),
-    sign: (iban: string, code?: string) => confirmed(`${contract}/mandat`, { iban, bic: 'XIQBFRPPXXX' }, code),
+    sign: (iban: string, code?: string) =>
+      confirmed(`${contract}/mandat`, { iban, bic: 'XIQBFRPPXXX' }, code),
     /** Of the first compartment: its profile, the shares in force, and what each free fund holds. */
     state: async () => {
       const [managed, free] = (await affiliation()).compartiments[0]!.dispositifs;
@@ -117,7 +121,9 @@ it('makes a mandate active only with a sound IBAN and the right code', async () 
   const { sign, affiliation } = await saver(46);
   const iban = 'FR7699999000440000060000954';
   const mandate = async () => (await affiliation()).optionsVersement.mandat;
-  expect([(await sign(`${iban.slice(0, -1)}5`)).status, (await sign(iban, '000000')).status]).toEqual([406, 403]);
+  expect([(await sign(`${iban.slice(0, -1)}5`)).status, (await sign(iban, '000000')).status]).toEqual([
+    406, 403,
+  ]);
   expect(await mandate()).toMatchObject({ iban: '' });
   await sign(iban);
   expect(await mandate()).toMatchObject({ iban, codeStatutMandat: 'ACT' });

@@ -26,13 +26,17 @@ const routes: Routes = [
         path: 'nonPilotee',
         data,
         loadComponent: () =>
-          import('../shared/dispositifs/plan-pages/part-non-pilotee/part-non-pilotee.component').then(m => m.PartNonPiloteeComponent),
+          import('../shared/dispositifs/plan-pages/part-non-pilotee/part-non-pilotee.component').then(
+            m => m.PartNonPiloteeComponent,
+          ),
       },
       {
         path: 'pilotee/:idDispositif',
         data,
         loadComponent: () =>
-          import('../shared/dispositifs/plan-pages/parts-pilotees/parts-pilotees.component').then(m => m.PartsPiloteesComponent),
+          import('../shared/dispositifs/plan-pages/parts-pilotees/parts-pilotees.component').then(
+            m => m.PartsPiloteesComponent,
+          ),
       },
       // Last: it takes whatever the others leave.
       {

@@ -12,6 +12,7 @@ const data = { title: 'ui.page.pagetitle.dispositif' };
 
 /** `id` is the contract's number. */
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/dashboard' },
   ARBITRAGE_ROUTE,
   VERSEMENT_ROUTE,
   {

@@ -8,8 +8,17 @@ const contract = (pilote: object = { profilDeRisque: 'EQUILIBRE' }, funds = ['A'
       {
         codeCompartiment: 'VVDF',
         dispositifs: [
-          { idDispositif: 'P', modeGestion: 'PILOTE', profilsDisponible: ['PRUDENT', 'EQUILIBRE'], ...pilote },
-          { idDispositif: 'L', modeGestion: 'LIBRE', fonds: funds.map(idFonds => ({ idFonds, pourcentage: 1 })) },
+          {
+            idDispositif: 'P',
+            modeGestion: 'PILOTE',
+            profilsDisponible: ['PRUDENT', 'EQUILIBRE'],
+            ...pilote,
+          },
+          {
+            idDispositif: 'L',
+            modeGestion: 'LIBRE',
+            fonds: funds.map(idFonds => ({ idFonds, pourcentage: 1 })),
+          },
         ],
       },
     ],
@@ -42,7 +51,11 @@ it.each<[string, (number | null)[], number, Record<string, number>]>([
 });
 
 it('takes the funds whose identifier is a number first, in ascending order', () => {
-  const { investissementsLibres } = build(lines([10, 10, 10], ['P', '12', '7']), 100, contract({}, ['12', '7']));
+  const { investissementsLibres } = build(
+    lines([10, 10, 10], ['P', '12', '7']),
+    100,
+    contract({}, ['12', '7']),
+  );
   expect(investissementsLibres).toEqual([
     { idFonds: '7', pourcentage: 80 },
     { idFonds: '12', pourcentage: 10 },
@@ -54,8 +67,15 @@ it.each([
   [null, 'EQUILIBRE', 'EQUILIBRE'],
   [null, null, 'PRUDENT'],
 ])('settles the profile: %s chosen and %s in force give %s', (chosen, profilDeRisque, expected) => {
-  const target = build([{ key: 'P', montant: 100, profilDeRisque: chosen }], 100, contract({ profilDeRisque }));
-  expect(buildPostArbitrage(target).investissementAHorizon).toEqual({ pourcentage: 100, profilDeRisque: expected });
+  const target = build(
+    [{ key: 'P', montant: 100, profilDeRisque: chosen }],
+    100,
+    contract({ profilDeRisque }),
+  );
+  expect(buildPostArbitrage(target).investissementAHorizon).toEqual({
+    pourcentage: 100,
+    profilDeRisque: expected,
+  });
 });
 
 it('sends no managed part that takes nothing', () => {

@@ -53,7 +53,9 @@ import { OrigineCarteComponent } from '../origine-carte/origine-carte.component'
 })
 export class DetailOrigineComponent {
   protected readonly codeDispositifMetier = inject(ActivatedRoute).parent?.snapshot.params['id'] as string;
-  protected readonly carte = toSignal(inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier));
+  protected readonly carte = toSignal(
+    inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier),
+  );
 
   protected readonly slides = computed(() => {
     const { flagDeployePacte, listeDispositifsDto: parts } = this.carte()!;

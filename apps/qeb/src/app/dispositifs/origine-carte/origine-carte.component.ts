@@ -2,7 +2,11 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { Compartiment, Versements } from '../../core/dispositifs/origines';
-import { origineLabels, paidLines, pocketKey } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import {
+  origineLabels,
+  paidLines,
+  pocketKey,
+} from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -40,9 +44,7 @@ export class OrigineCarteComponent {
   /** The company lets savers see gains. */
   readonly displayPmv = input(true);
 
-  protected readonly title = computed(
-    () => pocketKey(this.naturePoche()),
-  );
+  protected readonly title = computed(() => pocketKey(this.naturePoche()));
   protected readonly faqType = computed(() =>
     this.flagDeployePacte() ? `K9RW_D_PACTE_${this.codeRegroupement()}` : null,
   );

@@ -62,7 +62,9 @@ export class ArbitragePerimetreComponent {
   private readonly journey = inject(Journey);
   private readonly names = routedNames();
 
-  protected readonly compartiment = rxResource({ stream: () => this.panachage.loadCompartiment(...this.names) });
+  protected readonly compartiment = rxResource({
+    stream: () => this.panachage.loadCompartiment(...this.names),
+  });
   private readonly found = computed(() => (this.compartiment.hasValue() ? this.compartiment.value() : null));
   protected readonly perimetres = computed(() => {
     const found = this.found();

@@ -37,7 +37,11 @@ import { montantArbitre, syntheseOf } from './perimetre';
       (next)="onSubmit()"
     >
       <app-compartiment-card [of]="found">
-        <app-repartition-table [compartiment]="found.compartiment" [repartition]="repartitionCible" [montant]="montant" />
+        <app-repartition-table
+          [compartiment]="found.compartiment"
+          [repartition]="repartitionCible"
+          [montant]="montant"
+        />
       </app-compartiment-card>
       <p class="legal"><trad [key]="'panachage#recap.effet.' + perimetre" /></p>
       <section class="card">
@@ -75,7 +79,10 @@ export class ArbitrageRecapComponent {
       kind: ConfirmOperationEnum.ARBITRAGE,
       summary: { lines: this.lines },
       request: credential =>
-        this.panachage.postRepartition(cible, { ...buildPostArbitrage(this.repartitionCible), ...credential }),
+        this.panachage.postRepartition(cible, {
+          ...buildPostArbitrage(this.repartitionCible),
+          ...credential,
+        }),
       done: result => this.journey.finish(syntheseOf(result, this.perimetre, affiliation.nomEntreprise)),
     });
   }

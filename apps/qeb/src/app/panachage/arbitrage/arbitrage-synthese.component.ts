@@ -14,7 +14,10 @@ import type { SyntheseArbitrage } from './perimetre';
       [text]="text()"
       [reference]="record().referenceOperation"
       [lines]="[
-        { label: 'versement#synthese.statut', value: 'vuxo-core:operations#operation.statut.' + record().statut },
+        {
+          label: 'versement#synthese.statut',
+          value: 'vuxo-core:operations#operation.statut.' + record().statut,
+        },
         { label: 'versement#synthese.entreprise', value: record().nomEntreprise },
         { label: 'panachage#perimetre.libelle', value: 'panachage#perimetre.' + record().perimetre },
       ]"
@@ -28,6 +31,8 @@ export class ArbitrageSyntheseComponent {
   protected readonly isCancelled = computed(() => this.record().statut === 'ANNULE');
   protected readonly text = computed(() => {
     if (this.isCancelled()) return 'panachage#synthese.annule_texte';
-    return this.record().perimetre === PanachagePerimetreEnum.FLUX ? 'panachage#synthese.flux' : 'arbitrage#synthese.suite';
+    return this.record().perimetre === PanachagePerimetreEnum.FLUX
+      ? 'panachage#synthese.flux'
+      : 'arbitrage#synthese.suite';
   });
 }

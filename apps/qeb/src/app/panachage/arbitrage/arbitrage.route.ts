@@ -30,7 +30,8 @@ export const ARBITRAGE_ROUTE = journeyRoute({
       tag: { ...tag('repartition'), ...CONTRACT },
       needs: isLoaded,
       done: ({ repartitionCible }) => !!repartitionCible,
-      loadComponent: () => import('./arbitrage-repartition.component').then(m => m.ArbitrageRepartitionComponent),
+      loadComponent: () =>
+        import('./arbitrage-repartition.component').then(m => m.ArbitrageRepartitionComponent),
     },
     {
       path: 'recap',

@@ -34,7 +34,11 @@ export interface SyntheseArbitrage {
 }
 
 /** The insurer answers without a status for a switch of the holdings that he has not carried out. */
-export function syntheseOf(result: ResultatPanachage, perimetre: Perimetre, nomEntreprise: string): SyntheseArbitrage {
+export function syntheseOf(
+  result: ResultatPanachage,
+  perimetre: Perimetre,
+  nomEntreprise: string,
+): SyntheseArbitrage {
   return {
     statut: result.statut || (perimetre === Perimetre.STOCK ? 'ANNULE' : 'FIN_SAISIE'),
     referenceOperation: result.referenceOperation || result.message,

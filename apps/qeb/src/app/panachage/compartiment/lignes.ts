@@ -6,7 +6,8 @@ import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 export const profilKey = (profil: string) =>
   `vuxo-core:vuxo#profilRisque.${new NoSpaceAndSpecCharPipe().transform(profil)}`;
 
-export const compartimentKey = ({ codeCompartiment }: Compartiment) => `ui.label.nature_poche.${codeCompartiment}`;
+export const compartimentKey = ({ codeCompartiment }: Compartiment) =>
+  `ui.label.nature_poche.${codeCompartiment}`;
 
 /** An allocation without any line means the one in force. */
 export const hasLines = ({ investissementAHorizon, investissementsLibres }: RepartitionCible) =>
@@ -19,7 +20,8 @@ export function startOf(repartition: RepartitionCible | undefined): CompartmentS
   }
   const { investissementAHorizon: managed, investissementsLibres: funds } = repartition;
   return {
-    shareOf: ({ fond }) => (fond ? funds.find(({ idFonds }) => idFonds === fond.idFonds) : managed)?.pourcentage,
+    shareOf: ({ fond }) =>
+      (fond ? funds.find(({ idFonds }) => idFonds === fond.idFonds) : managed)?.pourcentage,
     profilDeRisque: managed?.profilDeRisque,
   };
 }
@@ -36,5 +38,7 @@ export function recapRows(compartiment: Compartiment, repartition: RepartitionCi
 /** The saver wants another share or another profile than those in force. */
 export function isModified(compartiment: Compartiment, repartition: RepartitionCible): boolean {
   const inForce = { ...repartition, investissementAHorizon: undefined, investissementsLibres: [] };
-  return JSON.stringify(recapRows(compartiment, repartition)) !== JSON.stringify(recapRows(compartiment, inForce));
+  return (
+    JSON.stringify(recapRows(compartiment, repartition)) !== JSON.stringify(recapRows(compartiment, inForce))
+  );
 }

@@ -26,24 +26,29 @@ import { profilKey, recapRows } from './lignes';
               {{ row.label | message }}
               @if (row.profil) {
                 <small>
-                  <trad key="shared#allocation.profil" [interpolation]="{ profil: profilKey(row.profil) | translate }" />
+                  <trad
+                    key="shared#allocation.profil"
+                    [interpolation]="{ profil: profilKey(row.profil) | translate }"
+                  />
                 </small>
               }
             </td>
-            <td>{{ row.pourcentage | format: 'percent' }}&nbsp;%
-            @if (total) {
-              <small>{{ partOf(total, row.pourcentage) | amountText }}</small>
-            }
-</td>
+            <td>
+              {{ row.pourcentage | format: 'percent' }}&nbsp;%
+              @if (total) {
+                <small>{{ partOf(total, row.pourcentage) | amountText }}</small>
+              }
+            </td>
           </tr>
         }
         <tr class="strong">
           <td><trad key="panachage#recap.total" /></td>
-          <td>{{ 100 | format: 'percent' }}&nbsp;%
-          @if (total) {
-            <small>{{ total | amountText }}</small>
-          }
-</td>
+          <td>
+            {{ 100 | format: 'percent' }}&nbsp;%
+            @if (total) {
+              <small>{{ total | amountText }}</small>
+            }
+          </td>
         </tr>
       </tbody>
     </table>

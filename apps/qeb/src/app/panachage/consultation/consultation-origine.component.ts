@@ -28,6 +28,8 @@ import { CONTRACT_RULES } from './origin-rules';
 })
 export class ConsultationOrigineComponent {
   protected readonly codeDispositifMetier = inject(ActivatedRoute).parent?.snapshot.params['id'] as string;
-  protected readonly carte = toSignal(inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier));
+  protected readonly carte = toSignal(
+    inject(DISPOSITIFS_PROVIDER).getCarteDispositif(this.codeDispositifMetier),
+  );
   protected readonly origines = computed(() => originesOf(this.carte()!.listeDispositifsDto, CONTRACT_RULES));
 }

@@ -20,7 +20,9 @@ export function contratPages(): PlanPages {
   const titleKey = ({ typeDispositif, modeGestionDispositif }: PositionDispositif) => {
     const part = `part_${modeGestionDispositif.toLowerCase()}`;
     if (modeGestionDispositif === 'PILOTE') return 'ui.component.nav_header.part_pilotee';
-    return ifKnown(`ui.component.nav_header.${typeDispositif.toLowerCase()}.${part}`) ?? `panachage#titre.${part}`;
+    return (
+      ifKnown(`ui.component.nav_header.${typeDispositif.toLowerCase()}.${part}`) ?? `panachage#titre.${part}`
+    );
   };
 
   return {

@@ -9,7 +9,12 @@ import { DialogOpener } from '../../shared/dialog/dialog-opener';
 import { CONTRACT_RULES } from './origin-rules';
 import { OrigineCarteComponent } from './origine-carte.component';
 
-const part = (idDispositif: string, naturePoche: string, mode: string, more: Partial<PositionDispositif> = {}) =>
+const part = (
+  idDispositif: string,
+  naturePoche: string,
+  mode: string,
+  more: Partial<PositionDispositif> = {},
+) =>
   ({
     idDispositif,
     naturePoche,
@@ -25,7 +30,13 @@ const insured = { dispositifAssurance: 'O' };
 /** The rows on the card of the first origin, each with the end of its link. */
 async function render(parts: PositionDispositif[]) {
   TestBed.configureTestingModule({
-    providers: [provideTexts(), provideRouter([]), { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } }, { provide: CONFIG_PROVIDER, useValue: {} }, { provide: DialogOpener, useValue: {} }],
+    providers: [
+      provideTexts(),
+      provideRouter([]),
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
+      { provide: CONFIG_PROVIDER, useValue: {} },
+      { provide: DialogOpener, useValue: {} },
+    ],
   });
   const fixture = TestBed.createComponent(OrigineCarteComponent);
   fixture.componentRef.setInput('origine', originesOf(parts, CONTRACT_RULES)[0]);
@@ -40,14 +51,24 @@ async function render(parts: PositionDispositif[]) {
 it.each<[string, PositionDispositif[], RegExp[]]>([
   [
     'contributions with and without a college, one of them without a pocket code',
-    [part('S1', 'CO', 'PILOTE', { college: 'CADRE' }), part('S2', 'CO', 'LIBRE', { codePocheEpargneRetraite: null })],
-    [/-- Cadres \(Gestion pilotée\).*S1\/pilote$/, /^Cotisations de l’entreprise -- \(Gestion libre\).*S2\/libre$/],
+    [
+      part('S1', 'CO', 'PILOTE', { college: 'CADRE' }),
+      part('S2', 'CO', 'LIBRE', { codePocheEpargneRetraite: null }),
+    ],
+    [
+      /-- Cadres \(Gestion pilotée\).*S1\/pilote$/,
+      /^Cotisations de l’entreprise -- \(Gestion libre\).*S2\/libre$/,
+    ],
   ],
   ['employee savings', [part('S1', 'ES', 'LIBRE')], [/^Montant versé.*10,00 €.*90,00 €$/, /S1\/libre$/]],
   ['a single compartment', [part('S1', 'VVDF', 'PILOTE')], [/^Mode de gestion ?PILOTE.*S1\/pilote$/]],
   [
     'the voluntary payments of an insurer, a compartment for each pocket whoever manages it',
-    [part('S1', 'VVDF', 'PILOTE', insured), part('S2', 'VVDF', 'INTEGRAL', insured), part('S3', 'VVNDF', 'LIBRE')],
+    [
+      part('S1', 'VVDF', 'PILOTE', insured),
+      part('S2', 'VVDF', 'INTEGRAL', insured),
+      part('S3', 'VVNDF', 'LIBRE'),
+    ],
     [/^Versements volontaires déductibles.*200,00 €.*S1\/pilote$/, /non déductibles.*100,00 €.*S3\/libre$/],
   ],
   [

@@ -2,7 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { RouterLink } from '@angular/router';
 import { faqType } from '../../core/dispositifs/consultation';
 import type { Compartiment, Origine } from '../../core/dispositifs/origines';
-import { origineLabels, paidLines, pocketKey } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import {
+  origineLabels,
+  paidLines,
+  pocketKey,
+} from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -31,7 +35,8 @@ export class OrigineCarteComponent {
     const { naturePoche, flagDeployePacte } = this.origine();
     const { length } = this.compartments();
     if (flagDeployePacte && naturePoche === 'CO') return 'contributions';
-    if ((flagDeployePacte && naturePoche === 'ES') || (naturePoche === 'VVMerged' && !length)) return 'payments';
+    if ((flagDeployePacte && naturePoche === 'ES') || (naturePoche === 'VVMerged' && !length))
+      return 'payments';
     return length > 1 ? 'compartments' : 'compartment';
   });
   protected readonly paid = computed(() => {
@@ -40,6 +45,12 @@ export class OrigineCarteComponent {
   });
 
   protected linkTo({ idCompartiment, partPilote }: Compartiment): string[] {
-    return ['/panachage', this.codeDispositifMetier(), 'origine', idCompartiment, partPilote ? 'pilote' : 'libre'];
+    return [
+      '/panachage',
+      this.codeDispositifMetier(),
+      'origine',
+      idCompartiment,
+      partPilote ? 'pilote' : 'libre',
+    ];
   }
 }

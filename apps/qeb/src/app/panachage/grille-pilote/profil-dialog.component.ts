@@ -24,7 +24,9 @@ type Config = ExtendedDialogModalConfig<
           [dispositif]="dispProfil"
           [profilRisk]="dispProfil.profilePilotageDto?.profilDeRisque"
           [horizonPlacement]="dispProfil.profilePilotageDto?.dateHorizonPlacement"
-          (updateProfil)="data.events?.updateProfil?.({ profilDeRisque: $event.profil, dateHorizon: $event.horizon })"
+          (updateProfil)="
+            data.events?.updateProfil?.({ profilDeRisque: $event.profil, dateHorizon: $event.horizon })
+          "
         />
       } @else {
         <glossim ns="panachage,shared" [templateRef]="form" />

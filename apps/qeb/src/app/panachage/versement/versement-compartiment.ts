@@ -33,7 +33,8 @@ export class VersementCompartiment {
   /** True when the payment in progress goes into this compartment; else the address of the step that it still lacks. */
   check(numContrat: string, codeCompartiment: string): true | string {
     const { motifLcbft } = this.versement;
-    if (this.versement.getDispositifById(numContrat)?.codeCompartiment !== codeCompartiment) return AMOUNT_STEP;
+    if (this.versement.getDispositifById(numContrat)?.codeCompartiment !== codeCompartiment)
+      return AMOUNT_STEP;
     return !motifLcbft || this.versement.isUploadValidated(motifLcbft) || '/versement/pieces-assureur';
   }
 

@@ -111,7 +111,9 @@ export class VersementRecapComponent {
       request: credential => this.payment.post(this.found, credential),
       explain: ({ error }) => ceilingRefusal(error),
       done: operation =>
-        this.mode === 'CBQIN' ? this.payByCard(referenceOf(operation)) : this.journey.finish(this.syntheseOf(operation)),
+        this.mode === 'CBQIN'
+          ? this.payByCard(referenceOf(operation))
+          : this.journey.finish(this.syntheseOf(operation)),
     });
   }
 

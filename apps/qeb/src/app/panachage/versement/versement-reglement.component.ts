@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map } from 'rxjs';
 import type { MandatChange } from '../../shared/individu/iban-change/bank-details';
@@ -85,12 +93,19 @@ export class VersementReglementComponent {
     stream: () =>
       forkJoin([this.payment.panachage.getAffiliation(this.numContrat), this.versement.load()]).pipe(
         map(([affiliation]) => {
-          const { autorisationTypeVersement, mandat, jourPrelevements = [] } = affiliation?.optionsVersement ?? {};
+          const {
+            autorisationTypeVersement,
+            mandat,
+            jourPrelevements = [],
+          } = affiliation?.optionsVersement ?? {};
           const isUnique = this.versement.frequenceVersement === 'unique';
           return {
             isAllowed: autorisationTypeVersement === 'O',
             mandat,
-            modes: this.modesOf(this.versement.getEntrepriseById(this.versement.idEntrepriseChoisie), isUnique),
+            modes: this.modesOf(
+              this.versement.getEntrepriseById(this.versement.idEntrepriseChoisie),
+              isUnique,
+            ),
             listJoursPrelev: isUnique ? [] : jourPrelevements,
           };
         }),
@@ -98,7 +113,8 @@ export class VersementReglementComponent {
   });
   protected readonly mode = signal(this.versement.modeReglementVersement);
   protected readonly jourPrelev = signal(this.versement.jourPrelev);
-  protected readonly saveMandat = (change: MandatChange) => this.payment.panachage.addMandat(this.numContrat, change);
+  protected readonly saveMandat = (change: MandatChange) =>
+    this.payment.panachage.addMandat(this.numContrat, change);
   protected readonly reason = computed(() =>
     this.mode() ? this.debit()?.reason() : 'versement#reglement.choisissez',
   );

@@ -45,15 +45,20 @@ export class VersementRepartitionComponent {
   protected readonly plan = this.payment.plan;
   protected readonly amountStep = AMOUNT_STEP;
   protected readonly motifRejet = motifRejet;
-  protected readonly compartiment = rxResource({ stream: () => this.panachage.loadCompartiment(...this.names) });
-  protected readonly found = computed(() => (this.compartiment.hasValue() ? this.compartiment.value() : null));
+  protected readonly compartiment = rxResource({
+    stream: () => this.panachage.loadCompartiment(...this.names),
+  });
+  protected readonly found = computed(() =>
+    this.compartiment.hasValue() ? this.compartiment.value() : null,
+  );
 
   protected readonly form = new CompartmentAllocation({
     compartiment: () => this.found()?.compartiment,
     total: () => netOf(this.plan),
     partial: true,
     // While its allocation can't be changed, a compartment is paid into as it is.
-    start: () => (this.found()?.options.flux ? startOf(this.stored) : { ...startOf(undefined), isApplied: true }),
+    start: () =>
+      this.found()?.options.flux ? startOf(this.stored) : { ...startOf(undefined), isApplied: true },
   });
   protected readonly summary = computed(() =>
     this.found() ? this.form.split.summary('versement#placement.net', this.plan.typeDispositif) : undefined,

@@ -19,7 +19,8 @@ const journey = journeyRoute({
       tag: tag('repartition'),
       needs: (payment, { params }) => payment.check(...namesIn(params)),
       done: ({ panachage }) => !!panachage.repartitionCible,
-      loadComponent: () => import('./versement-repartition.component').then(m => m.VersementRepartitionComponent),
+      loadComponent: () =>
+        import('./versement-repartition.component').then(m => m.VersementRepartitionComponent),
     },
     {
       path: 'reglement',
@@ -58,4 +59,7 @@ const resumeAfterCard: CanActivateFn = ({ params, firstChild }) => {
 };
 
 /** The steps of a payment after its amount, when it goes into a compartment. */
-export const VERSEMENT_ROUTE: Route = { ...journey, canActivate: [...(journey.canActivate ?? []), resumeAfterCard] };
+export const VERSEMENT_ROUTE: Route = {
+  ...journey,
+  canActivate: [...(journey.canActivate ?? []), resumeAfterCard],
+};

@@ -83,13 +83,18 @@ export class ProfilOperations {
       take(1),
       switchMap(([contrat]) => {
         if (!contrat) return of(undefined);
-        return this.activation.load().pipe(switchMap(isPanachageActif => this.termsOf(contrat, isPanachageActif)));
+        return this.activation
+          .load()
+          .pipe(switchMap(isPanachageActif => this.termsOf(contrat, isPanachageActif)));
       }),
       map(terms => (terms?.mandat?.iban ? terms.mandat : null)),
     );
   }
 
-  private termsOf(contrat: ContratPer, isPanachageActif: boolean): Observable<{ mandat?: MandatBdb } | undefined> {
+  private termsOf(
+    contrat: ContratPer,
+    isPanachageActif: boolean,
+  ): Observable<{ mandat?: MandatBdb } | undefined> {
     const { idContrat, numeroContrat, numeroAffilieRetraite: numAffilie } = contrat;
     return isPanachageActif
       ? this.panachage.getAffiliation(numeroContrat).pipe(map(affiliation => affiliation?.optionsVersement))

@@ -64,7 +64,9 @@ export class CompartmentAllocation {
       lines: () => this.lines().map(line => ({ ...line, locked: this.isApplied() || this.isLone() })),
       initial: () => ({
         unit: 'pourcentage',
-        entries: Object.fromEntries(this.lines().map(line => [lineKey(line), options.start().shareOf(line) ?? 0])),
+        entries: Object.fromEntries(
+          this.lines().map(line => [lineKey(line), options.start().shareOf(line) ?? 0]),
+        ),
       }),
     });
   }

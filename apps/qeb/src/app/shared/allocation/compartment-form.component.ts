@@ -12,7 +12,11 @@ import { LineTemplateDirective } from './line-template.directive';
   imports: [AllocationFormComponent, LineTemplateDirective, NoSpaceAndSpecCharPipe, SharedModule],
   template: `
     @let form = allocation();
-    <app-allocation-form [allocation]="form.split" [typeDispositif]="typeDispositif()" [typeParcours]="typeParcours()">
+    <app-allocation-form
+      [allocation]="form.split"
+      [typeDispositif]="typeDispositif()"
+      [typeParcours]="typeParcours()"
+    >
       @if (offersCurrent() && !form.isLone()) {
         <button
           type="button"

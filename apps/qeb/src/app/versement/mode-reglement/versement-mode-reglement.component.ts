@@ -61,7 +61,13 @@ import { PrelevementContratComponent } from '../../shared/paiement/prelevement-c
           @switch (mode()) {
             @case ('PRELEV') {
               @if (isReglementJyx) {
-                <app-prelevement-contrat [mandat]="initVersement()?.mandat" [flagSignature]="flagSignature()" [saveMandat]="saveMandat" [listJoursPrelev]="listJoursPrelev()" [(jourPrelev)]="jourPrelev" />
+                <app-prelevement-contrat
+                  [mandat]="initVersement()?.mandat"
+                  [flagSignature]="flagSignature()"
+                  [saveMandat]="saveMandat"
+                  [listJoursPrelev]="listJoursPrelev()"
+                  [(jourPrelev)]="jourPrelev"
+                />
               } @else {
                 <app-compte-bancaire target="PREL" />
               }

@@ -94,7 +94,12 @@ export class VersementDispositifComponent {
     this.sending.send(
       () =>
         forkJoin(
-          this.used().map(block => block.choose().pipe(switchMap(plan => this.versement.nextArt83(plan)), switchMap(plan => this.panachage.withCompartiment(plan)))),
+          this.used().map(block =>
+            block.choose().pipe(
+              switchMap(plan => this.versement.nextArt83(plan)),
+              switchMap(plan => this.panachage.withCompartiment(plan)),
+            ),
+          ),
         ),
       plans => {
         if (entered() === asked && !plans.some(({ checkLCBFT }) => checkLCBFT?.blocageVv)) this.goOn(plans);

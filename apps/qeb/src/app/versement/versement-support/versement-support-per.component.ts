@@ -56,7 +56,8 @@ export class VersementSupportPerComponent {
     start: () => {
       const { isReparti, lignesCompartiment = [], repartitionCible } = this.plan();
       return {
-        shareOf: line => (isReparti ? lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage : 0),
+        shareOf: line =>
+          isReparti ? lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage : 0,
         profilDeRisque: repartitionCible?.investissementAHorizon?.profilDeRisque,
         isApplied: this.form.isLone() || (isReparti && !repartitionCible?.modified),
       };

@@ -9,7 +9,9 @@ import { pageTag } from '../tags';
 @Component({
   selector: 'app-versement-synthese',
   imports: [FinVersementComponent],
-  template: `<app-fin-versement [record]="record()" [retour]="retour" (shown)="tag($event)" />`,
+  template: `
+    <app-fin-versement [record]="record()" [retour]="retour" (shown)="tag($event)" />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VersementSyntheseComponent {

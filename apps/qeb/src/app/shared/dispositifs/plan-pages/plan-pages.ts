@@ -5,7 +5,8 @@ import type { Observable } from 'rxjs';
 import type { GraphePilote, GraphePiloteParams } from '../../../core/dispositifs/dispositifs.model';
 
 /** The glide path that a saved change asks for. */
-export type SavedProfil = Pick<GraphePiloteParams, 'profilDeRisque'> & Partial<Pick<GraphePiloteParams, 'dateHorizon'>>;
+export type SavedProfil = Pick<GraphePiloteParams, 'profilDeRisque'> &
+  Partial<Pick<GraphePiloteParams, 'dateHorizon'>>;
 
 /** What sets the pages of a plan apart from those of a retirement contract. Each area's routes provide their own. */
 export interface PlanPages {

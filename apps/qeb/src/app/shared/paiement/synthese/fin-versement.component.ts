@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { RetourCb } from '@zuv/models';
@@ -51,7 +60,9 @@ export class FinVersementComponent {
     params: () => (this.record() ? undefined : (this.query.get('reference') ?? undefined)),
     stream: ({ params }) => this.versement.load().pipe(switchMap(() => this.askFor(params))),
   });
-  protected readonly synthese = computed(() => this.record() ?? (this.paid.hasValue() ? this.paid.value() : undefined));
+  protected readonly synthese = computed(
+    () => this.record() ?? (this.paid.hasValue() ? this.paid.value() : undefined),
+  );
 
   constructor() {
     effect(() => {

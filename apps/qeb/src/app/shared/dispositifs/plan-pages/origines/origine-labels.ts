@@ -10,7 +10,8 @@ export function origineLabels(naturePoche: () => string) {
   const ifKnown = knownText();
   return {
     /** A compartment whose code is empty or unknown goes by the name of its origin. */
-    pocket: ({ codePocheEpargneRetraite: code }: Compartiment) => ifKnown(pocketKey(code)) ?? pocketKey(naturePoche()),
+    pocket: ({ codePocheEpargneRetraite: code }: Compartiment) =>
+      ifKnown(pocketKey(code)) ?? pocketKey(naturePoche()),
     /** Companies name their colleges freely: one without a text shows as it is. */
     college: (college: string) => ifKnown(`${KEY}codeLibelleCollege.${college}`) ?? college,
     mode: ({ modeGestion }: Compartiment) => `${KEY}modeGestion.${modeGestion.toLowerCase()}`,

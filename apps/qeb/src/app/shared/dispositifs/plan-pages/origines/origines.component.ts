@@ -53,7 +53,9 @@ import { PLAN_PAGES } from '../plan-pages';
 
       @if (slides()[activeIndex()]; as slide) {
         <section class="card">
-          <h2><trad [key]="'ui.page.component.' + (carte().flagDeployePacte ? 'origine' : 'compartiment')" /></h2>
+          <h2>
+            <trad [key]="'ui.page.component.' + (carte().flagDeployePacte ? 'origine' : 'compartiment')" />
+          </h2>
           <app-support-list
             [supportList]="slide.positionsSalarieFondsDto"
             [displayPmv]="displayPmv()"

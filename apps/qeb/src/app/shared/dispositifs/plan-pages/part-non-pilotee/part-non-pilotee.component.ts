@@ -59,7 +59,9 @@ export class PartNonPiloteeComponent {
   });
   protected readonly nom = computed(() => this.pages.headOf(this.dispositif()!).title);
   protected readonly theme = computed(() => planTheme(this.dispositif()?.codeRegroupement)?.theme);
-  protected readonly displayPmv = computed(() => !!this.displayPMV() && !this.pages.hidesGains(this.dispositif()!));
+  protected readonly displayPmv = computed(
+    () => !!this.displayPMV() && !this.pages.hidesGains(this.dispositif()!),
+  );
 
   protected readonly fondsActifs = computed(() => {
     const positions = this.listed()?.flatMap(part => part.positionsSalarieFondsDto) ?? [];

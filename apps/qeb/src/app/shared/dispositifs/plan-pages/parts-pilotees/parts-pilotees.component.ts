@@ -53,7 +53,9 @@ export class PartsPiloteesComponent {
     this.dispositifs.getPositionsSalarieDispositifDto(this.codeDispositifMetier),
   );
   protected readonly dispositif = computed(() =>
-    this.parts()?.find(part => part.idDispositif === this.idDispositif && part.modeGestionDispositif === 'PILOTE'),
+    this.parts()?.find(
+      part => part.idDispositif === this.idDispositif && part.modeGestionDispositif === 'PILOTE',
+    ),
   );
   private readonly dispositif$ = toObservable(this.dispositif).pipe(
     filter(dispositif => !!dispositif),
@@ -62,12 +64,16 @@ export class PartsPiloteesComponent {
   protected readonly head = computed(() => this.pages.headOf(this.dispositif()!));
   protected readonly theme = computed(() => planTheme(this.dispositif()?.codeRegroupement)?.theme);
   private readonly displayPMV = toSignal(this.dispositifs.getPMV());
-  protected readonly displayPmv = computed(() => !!this.displayPMV() && !this.pages.hidesGains(this.dispositif()!));
+  protected readonly displayPmv = computed(
+    () => !!this.displayPMV() && !this.pages.hidesGains(this.dispositif()!),
+  );
   protected readonly fondsActifs = computed(() =>
     splitFonds(this.dispositif()?.positionsSalarieFondsDto ?? []).fondsActifs.sort(sortMtBrutThenRisque),
   );
 
-  private readonly saved = computed(() => this.dispositif() && savedPath(this.dispositif()!), { equal: isSame });
+  private readonly saved = computed(() => this.dispositif() && savedPath(this.dispositif()!), {
+    equal: isSame,
+  });
   /** Asked for anew only when the choice is another: a later list of plans doesn't draw the chart again. */
   private readonly asked = linkedSignal(this.saved, { equal: isSame });
   /** The saved glide path; the form's previews are separate requests. */
@@ -87,12 +93,15 @@ export class PartsPiloteesComponent {
       customVars: { site: { 1: `[${part.codeRegroupement}]` } },
     });
     this.dialog.open(
-      ...this.pages.profilDialog(part, this.dispositif$, profil => this.asked.set({ ...savedPath(part), ...profil })),
+      ...this.pages.profilDialog(part, this.dispositif$, profil =>
+        this.asked.set({ ...savedPath(part), ...profil }),
+      ),
     );
   }
 }
 
-const isSame = (one?: GraphePiloteParams, other?: GraphePiloteParams) => JSON.stringify(one) === JSON.stringify(other);
+const isSame = (one?: GraphePiloteParams, other?: GraphePiloteParams) =>
+  JSON.stringify(one) === JSON.stringify(other);
 
 /** Retirement contracts keep their paths by compartment, for both the first load and the one after a change. */
 function savedPath(dispositif: PositionDispositif): GraphePiloteParams {
