@@ -57,6 +57,13 @@ describe('companies', () => {
     ).toEqual(expected);
   });
 
+  it('promises no matching on a plan that the saver doesn’t have', async () => {
+    const { ask, get } = await visit('10000044');
+    expect(await get('/api/individu/abondement/E100')).toMatchObject({ abondementRestant: 1200 });
+    const { body } = await ask('POST', '/api/individu/abondement/E100/optimisation', { oav: 'VV' });
+    expect(body.versement).toMatchObject([{ codeDispositifMetier: 'PEG', mtAbondement: 1200 }]);
+  });
+
   it('answers parameters in the order asked, and "N" for a name that nobody knows', async () => {
     const url =
       '/api/organisation/0-XIQ1/parametres?nom=PRESTA_CB,toString,ACTIVATION_OFAC,ACTIVATION_PANACHAGE_VERSEMENT';

@@ -56,12 +56,12 @@ export function matchingReceived(of: OfSaver): readonly Matching[] {
  * @param budget what the saver wants to pay in; null for as much as brings anything
  */
 export function bestPayments(
+  rules: readonly MatchingRule[],
   received: readonly Matching[],
   budget: number | null,
-  company: CompanyId,
 ): VersementAbonde[] {
   let left = budget ?? Infinity;
-  return rulesOf(company).flatMap(rule => {
+  return rules.flatMap(rule => {
     const open = stillOpen(rule, received);
     const payment = Math.min(cents(open / rule.rate), left);
     if (payment <= 0) return [];

@@ -59,7 +59,8 @@ export function matching(routes: Routes): void {
   routes.post(PATHS.abondementOptimisation, call => {
     if (!isMatched(call.body.optional('oav') ?? 'VV')) return { versement: [] };
     const family = GROUPS[call.body.optional('groupeDispositif') ?? ''];
-    const payments = bestPayments(matchingReceived(call), call.body.number('mtVersement'), companyOf(call));
+    const rules = reachable(call, companyOf(call));
+    const payments = bestPayments(rules, matchingReceived(call), call.body.number('mtVersement'));
     return {
       versement: payments.filter(one => !family || ruleOf(one.codeDispositifMetier)?.plan.family === family),
     };
@@ -109,6 +110,12 @@ export function matching(routes: Routes): void {
   });
 }
 
+/** The rules of the plans that the saver has: he can pay into no other. */
+function reachable(call: SaverCall, company: CompanyId): MatchingRule[] {
+  const { positions } = portfolioOf(call);
+  return rulesOf(company).filter(({ plan }) => positions.some(({ part }) => part.plan.code === plan.code));
+}
+
 function received(call: SaverCall, company: CompanyId): Abondement {
   const rules = rulesOf(company);
   const all = matchingReceived(call);
@@ -126,7 +133,7 @@ function received(call: SaverCall, company: CompanyId): Abondement {
           oavLibelle: `abondement#ui.page.avoirs.origin.${oav}`,
         })),
     ),
-    abondementRestant: total(rules.map(rule => stillOpen(rule, all))),
+    abondementRestant: total(reachable(call, company).map(rule => stillOpen(rule, all))),
     plafondPEENonActionnariat: ceilingOf('ES'),
     plafondPEEActionnariat: null,
     plafondPERCO: ceilingOf('ER'),

@@ -18,6 +18,8 @@ export interface PlanShare {
   pourcentage: number;
   /** Savings that are locked again. */
   blocageCinqAns?: boolean;
+  /** Savings that have become available and stay where they are. */
+  maintien?: boolean;
 }
 
 export interface FundShare {
@@ -93,6 +95,7 @@ export function sumCibles(operation: OperationAffichee, display: Display): PlanS
     .map(lignes => ({
       ...planShare(lignes, ({ montantNet }) => montantNet, grouped(lignes, fundOf).map(fund)),
       blocageCinqAns: lignes[0]?.type === 'REINV' && isEpargneSalariale(lignes[0].typeDispositif),
+      maintien: lignes[0]?.type === 'MAINT',
     }));
 }
 
