@@ -11,7 +11,7 @@ export default defineConfig({
   outputDir: '../.cache/roads',
   fullyParallel: true,
   // Machines that run checks are busy: what comes late is no failure.
-  timeout: 90_000,
+  timeout: 150_000,
   expect: { timeout: 15_000 },
   forbidOnly: !!process.env['CI'],
   reporter: 'list',

@@ -1,5 +1,6 @@
 // `npm run bench [part of a name]`: how fast the built application opens, and how fast parts of it work.
-// Several runs, each in a browser that has seen nothing yet: their median, and in brackets the worst.
+// Several runs (RUNS, or 7), each in a browser that has seen nothing yet: their median, and in brackets the worst.
+import { beginAndLeave, ENDLESS_JOURNAL, openArea, pageThroughJournal, typeInSplit } from './bench/areas.mjs';
 import { usePlan } from './bench/frames.mjs';
 import { LARGE_PLAN } from './bench/large-plan.mjs';
 import { open } from './bench/opening.mjs';
@@ -15,6 +16,8 @@ const { site } = await importSource('apps/backend/src/site.ts');
 const { CAMILLE, signIn } = await importSource('apps/qeb/src/testing/sign-in.ts');
 
 const plansScript = await bundle('apps/qeb/src/testing/plans.bench.ts');
+
+const JOURNEYS = ['/versement', '/arbitrage', '/rachat', '/prime/OI-5001', '/prime/OI-5002'];
 
 /** What to measure, a table each. `saver` signs somebody in first; `answers` change what the back end says. */
 const tables = [
@@ -40,9 +43,35 @@ const tables = [
   ],
   // Wanted: less than one frame (16 ms) on the phone.
   [{ name: 'plans: answers to cards', saver: CAMILLE, measure: page => work(page, plansScript) }],
+  // Wanted: 1 s and 80 kB on the phone.
+  Object.entries({
+    '/versement': 'app-step',
+    '/arbitrage': 'app-step',
+    '/rachat': 'app-step',
+    '/journal': 'app-journal h1',
+    '/profil': 'main .entry',
+    '/help': '[role=search]',
+  }).map(([address, ready]) => ({
+    name: `area ${address}`,
+    saver: CAMILLE,
+    measure: page => openArea(page, address, ready),
+  })),
+  // Wanted: 100 ms on the phone.
+  [
+    {
+      name: 'split over 200 funds',
+      saver: CAMILLE,
+      answers: LARGE_PLAN,
+      measure: page => typeInSplit(page, 200),
+    },
+  ],
+  // Wanted: at most twice the time of the first pages.
+  [{ name: 'long journal', saver: CAMILLE, answers: ENDLESS_JOURNAL, runs: 1, measure: pageThroughJournal }],
+  // Wanted: at most 10 % more.
+  [{ name: 'heap', saver: CAMILLE, runs: 1, measure: page => beginAndLeave(page, JOURNEYS) }],
 ];
 
-const RUNS = 7;
+const RUNS = Number(process.env.RUNS ?? 7);
 const conditions = [
   { name: 'phone', processor: 4, network: { latency: 150, kilobytes: 200 } },
   { name: 'this machine', processor: 1 },
@@ -55,7 +84,7 @@ for (const subjects of tables) {
     const backEnd = await startBackEnd(subject.answers);
     for (const condition of conditions) {
       const runs = [];
-      while (runs.length < RUNS) {
+      while (runs.length < (subject.runs ?? RUNS)) {
         const page = await newPage(backEnd, subject.saver, condition);
         runs.push(await subject.measure(page));
         await page.context().close();
@@ -71,8 +100,9 @@ await browser.close();
 async function startBackEnd(answers = {}) {
   const backEnd = await createBackEnd({ site: site('dist/qeb') });
   backEnd.addHook('onSend', async ({ url }, _reply, answer) => {
-    const change = answers[url.split('?')[0]];
-    return change ? JSON.stringify(change(JSON.parse(answer))) : answer;
+    const [path, query] = url.split('?');
+    const change = answers[path];
+    return change ? JSON.stringify(change(JSON.parse(answer), new URLSearchParams(query))) : answer;
   });
   await backEnd.listen({ host: 'localhost', port: 0 });
   return backEnd;
@@ -101,7 +131,7 @@ async function newPage(backEnd, saver, { processor, network }) {
 function summary(runs) {
   const figure = name => {
     const values = runs.map(run => Math.round(run[name])).sort((a, b) => a - b);
-    return `${values[Math.floor(RUNS / 2)]} (${values.at(-1)})`;
+    return `${values[Math.floor(runs.length / 2)]} (${values.at(-1)})`;
   };
   return Object.fromEntries(Object.keys(runs[0]).map(name => [name, figure(name)]));
 }

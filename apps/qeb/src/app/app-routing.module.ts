@@ -34,7 +34,7 @@ const area = (path: string, loadChildren: Load): Route => ({
   path,
   loadChildren: withSaver(
     loadChildren,
-    ['accueil', 'alertes', 'dashboard'].includes(path) ? ['saver'] : ['saver', 'journeys'],
+    ['accueil', 'alertes', 'dashboard', 'dispositif'].includes(path) ? ['saver'] : ['saver', 'journeys'],
   ),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],

@@ -1,7 +1,6 @@
 import { ArbitrageState } from './arbitrage/arbitrage.state';
 import { CallBackState } from './call-back/call-back.state';
 import { DemandesState } from './demandes-service/demandes-service.state';
-import { DocumentsState } from './documents/documents.state';
 import { JournalState } from './operation/journal/journal.state';
 import { JuridiqueState } from './juridique/juridique.state';
 import { PaysState } from './referentiel/pays/pays.state';
@@ -18,7 +17,6 @@ export const STATES = [
   ArbitrageState,
   CallBackState,
   DemandesState,
-  DocumentsState,
   JournalState,
   JuridiqueState,
   PaiementCbState,

@@ -1,6 +1,7 @@
 import { AbondementState } from './entreprise/abondement/abondement.state';
 import { AlerteState } from './alerte/alerte.state';
 import { DispositifsState } from './dispositifs/dispositifs.state';
+import { DocumentsState } from './documents/documents.state';
 import { EntrepriseState } from './entreprise/entreprise.state';
 import { FondState } from './dispositifs/fond/fond.state';
 import { GraphePiloteState } from './dispositifs/graphe-pilote/graphe-pilote.state';
@@ -16,6 +17,7 @@ export const STATES = [
   AbondementState,
   AlerteState,
   DispositifsState,
+  DocumentsState,
   EntrepriseState,
   FondState,
   GraphePiloteState,

@@ -33,14 +33,12 @@ export class MessageComponent {
   protected readonly content = rxResource({
     params: this.asked,
     stream: ({ params: message }) =>
-      this.messagerie
-        .getDetails(message)
-        .pipe(
-          map(detail => ({
-            ...detail,
-            content: rewriteLinks(detail.content, message.id, environment.outsideLinks),
-          })),
-        ),
+      this.messagerie.getDetails(message).pipe(
+        map(detail => ({
+          ...detail,
+          content: rewriteLinks(detail.content, message.id, environment.outsideLinks),
+        })),
+      ),
   });
 
   protected readonly isSmb = computed(() => this.message().type === MessageType.SMB);

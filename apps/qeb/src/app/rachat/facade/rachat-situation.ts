@@ -143,14 +143,12 @@ export class RachatSituation {
   }
 
   getDettesRachat(): Observable<{ dettes: Dette[]; montantTotal: number }> {
-    return this.requests
-      .load(new GetDettesRequest({ statut: 'EN_COURS' }), GetDettesSuccess)
-      .pipe(
-        map(({ payload: dettes }) => ({
-          dettes,
-          montantTotal: sumAmounts(dettes.map(({ montant }) => montant)),
-        })),
-      );
+    return this.requests.load(new GetDettesRequest({ statut: 'EN_COURS' }), GetDettesSuccess).pipe(
+      map(({ payload: dettes }) => ({
+        dettes,
+        montantTotal: sumAmounts(dettes.map(({ montant }) => montant)),
+      })),
+    );
   }
 
   getContratsPer(): Observable<ContratPer[]> {

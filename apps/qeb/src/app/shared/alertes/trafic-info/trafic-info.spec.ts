@@ -21,13 +21,14 @@ const ALERT: Alerte = {
 };
 
 async function render(inputs: Record<string, unknown>, phone = false) {
-  TestBed.configureTestingModule({
+  await TestBed.configureTestingModule({
+    imports: [TraficInfoComponent],
     providers: [
       provideTexts(),
       { provide: APP_PROVIDER, useValue: { isPlatformSmartphone: () => of(phone) } },
       { provide: CONFIG_PROVIDER, useValue: { idTc: '0-XIQ1' } },
     ],
-  });
+  }).compileComponents();
   TestBed.inject(GLOSSIM_PROVIDER).addResource(
     'vuxo-core:m_alertes',
     'alertes.RIB.content',
