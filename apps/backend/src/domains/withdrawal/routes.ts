@@ -17,7 +17,7 @@ import { total } from '../../savers/money';
 import { type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import { contractParts } from '../../savers/portfolio';
-import { caseOf, eligiblePositions } from './eligible';
+import { caseOf, eligiblePositions, isExceptional } from './eligible';
 import { CASE, readWithdrawal } from './orders';
 import { mayWithdraw } from './rights';
 import { scheduleRoutes } from './schedules';
@@ -90,7 +90,9 @@ function recordAvailable(call: SaverCall, order: Order): Operation {
   return recordWith(call, order, request, retentionDispo);
 }
 
+/** It waits for its proofs in a request. Those of the exceptional release stay with the saver. */
 function recordRelease(call: SaverCall, order: Order, basis: BaseJuridique, withProofs: boolean): Operation {
+  if (isExceptional(basis.codeSousMotif)) return recordOperation(call, order);
   const rachat = {};
   const request = openRelease(call, basis, rachat, withProofs);
   const more = { ...order.more, dateNumerisation: withProofs ? call.today : null };

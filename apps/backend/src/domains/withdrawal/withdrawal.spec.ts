@@ -166,6 +166,14 @@ describe('a withdrawal', () => {
     expect(await requests()).toEqual([]);
   });
 
+  it('waits for no proofs when it is the exceptional release', async () => {
+    const { order, requests } = await saver('10000054');
+    const { body } = await order({ ...EXCEPTIONAL, ...partial(sale(100, 'INDISPO', 'F11')) });
+    expect(body.operationsIndividuellesDto).toHaveLength(1);
+    expect(body.operationsIndividuellesDto[0].idDS).toBeFalsy();
+    expect(await requests()).toEqual([]);
+  });
+
   it.each([
     ['another saver’s contract', 'C-3013/A-3013', 'SM-208', 404],
     ['a case that contracts lack', 'C-3001/A-3001', 'SM-203', 422],

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { GLOSSIM_PROVIDER, GlossimState, NAMESPACES } from '@zuv/comp';
+import { GlossimState } from '@zuv/comp';
 import type {
   Alerte,
   Entreprise,
@@ -14,7 +14,6 @@ import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { type AlerteRendue, Categorie, type CodeAlerte } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
-import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { AbondementProvider } from '../core/entreprise/abondement/abondement.provider';
@@ -47,24 +46,11 @@ export class PrimeProviderImpl extends PrimeSaisie {
   private readonly matching = inject(AbondementProvider);
   private readonly reopening = inject(BO_MODIFIER_PROVIDER);
   private readonly alertes = inject(AlerteUtilService);
-  private readonly glossim = inject(GLOSSIM_PROVIDER);
-  private readonly config = inject(CONFIG_PROVIDER);
 
   /** Something is paid out, and not by the company itself. Until the split is known, it may be. */
   readonly needsBankDetails = computed(
     () => !this.bulletin()?.optionsPaiement.entreprisePayeuse && this.bo()?.collected !== 0,
   );
-
-  /** An edition words the journey in its own way with a namespace "prime-<edition>". */
-  get namespaceSurcharge(): string {
-    return NAMESPACES.find(name => name === `prime-${this.config.configTCC}`) ?? 'prime';
-  }
-
-  async loadSurcharge(): Promise<true> {
-    await this.glossim._i18n.loadNamespaces(['prime', this.namespaceSurcharge]);
-    this.glossim.override('prime', this.namespaceSurcharge);
-    return true;
-  }
 
   // The form
 

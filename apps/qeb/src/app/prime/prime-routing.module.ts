@@ -1,5 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { EditionTexts } from '../shared/glossim/edition-texts';
 import { journeyRoute } from '../shared/journey/journey-route';
 import { BankDetailsComponent } from './bank-details/bank-details.component';
 import { PrimeDetailsComponent } from './details/prime-details.component';
@@ -78,7 +79,7 @@ const ROUTE = journeyRoute({
   imports: [
     RouterModule.forChild([
       { path: '', pathMatch: 'full', redirectTo: '/dashboard' },
-      { path: '', canActivate: [() => inject(PRIME_PROVIDER).loadSurcharge()], children: [ROUTE] },
+      { path: '', canActivate: [() => inject(EditionTexts).load('prime')], children: [ROUTE] },
     ]),
   ],
 })

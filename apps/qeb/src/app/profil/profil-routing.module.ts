@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { EditionTexts } from '../shared/glossim/edition-texts';
 import type { ProfilPageData } from './frame/profil-page.component';
 import { ProfilComponent } from './menu/profil.component';
 
@@ -9,10 +9,7 @@ const page = (section: string, tag?: string): ProfilPageData => ({
   tag,
 });
 
-const texts = () =>
-  inject(GLOSSIM_PROVIDER)
-    ._i18n.loadNamespaces(['profil', 'shared', 'vuxo-core:vuxo'])
-    .then(() => true);
+const texts = () => inject(EditionTexts).load('profil', 'shared', 'vuxo-core:vuxo');
 
 const routes: Routes = [
   {

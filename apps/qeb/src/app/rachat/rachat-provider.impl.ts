@@ -41,7 +41,7 @@ import {
   TypeParcoursRachat,
 } from '../core/rachat/rachat.model';
 import { RachatState } from '../core/rachat/rachat.state';
-import { getPresenceCCB, instructionsOf, isSameFond, ordreOf } from './calculs/instructions';
+import { getPresenceCCBInCurrentRachat, instructionsOf, isSameFond, ordreOf } from './calculs/instructions';
 import { positionsRetenues } from './calculs/plans';
 import { calculDelaiDate, donneeTimelineOf } from './calculs/recap';
 import { MOTIF_EXCEPTIONNEL, normalizeString } from './calculs/situation';
@@ -211,11 +211,13 @@ export class RachatProviderImpl extends RachatProgramme {
   // The request
 
   readonly simulationResponse = computed(() => this.state().rachatSimulationResponse);
-  readonly presenceCCB = computed(() => getPresenceCCB(this.instructions(), this.choixRemboursement()));
+  readonly presenceCCB = computed(() =>
+    getPresenceCCBInCurrentRachat(this.instructions(), this.choixRemboursement()),
+  );
   /** The simulated net amount is more than the exceptional release has left. */
   readonly isAbovePlafond = computed(() => this.exceedsPlafond(this.simulationResponse()?.montantNet ?? 0));
 
-  readonly donneesTimeline = computed(() => {
+  readonly getDonneesTimeline = computed(() => {
     const context = { isExceptionnel: this.rachatExceptionnel(), seuilRetention: this.seuilRetention() };
     const asked = this.state().rachatParams?.instructions ?? [];
     return (

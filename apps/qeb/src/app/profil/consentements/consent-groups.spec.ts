@@ -2,7 +2,7 @@ import { IndividuConsentementEnum } from '../../core/individu/individu.model';
 import {
   changedByAll,
   CONSENTEMENT_PUSH_ENQUETES_SATISFACTION as SURVEYS,
-  consentGroups,
+  getConsentementsWithInfos,
 } from './consent-groups';
 
 const PARTNER = IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE;
@@ -14,7 +14,7 @@ const consent = (nomProduit: string, gamme: string, statut?: boolean) => ({
 });
 
 describe('the consents to be contacted', () => {
-  const groups = consentGroups([
+  const groups = getConsentementsWithInfos([
     consent('letter', 'INTERET_LEGITIME'),
     consent(SURVEYS, 'INTERET_LEGITIME', false),
     consent('offers', 'CONSENTEMENT'),

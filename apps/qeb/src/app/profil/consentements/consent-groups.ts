@@ -18,7 +18,7 @@ const statutListeConsentement = (consents: readonly Consentement[]): boolean =>
   consents.some(({ statut }) => statut === true) && consents.every(({ statut }) => statut !== false);
 
 /** What the saver may be sent. A legitimate interest holds until he objects. */
-export function consentGroups(all: readonly Consentement[]): ConsentGroup[] {
+export function getConsentementsWithInfos(all: readonly Consentement[]): ConsentGroup[] {
   const legitimate = all
     .filter(({ gamme }) => gamme === GammeConsentements.INTERET_LEGITIME)
     .map(consent => ({ ...consent, statut: consent.statut ?? true }));

@@ -38,7 +38,7 @@ export class ProfilConsentements {
     return this.underWay().includes(codeProduit);
   }
 
-  flip(consent: Consentement): void {
+  updateConsentements(consent: Consentement): void {
     const statut = !consent.statut;
     this.change(consent.codeProduit, () =>
       consent.nomProduit === CONSENTEMENT_PROFILAGE

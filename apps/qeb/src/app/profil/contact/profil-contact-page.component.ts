@@ -9,7 +9,7 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import {
   changedByAll,
   type ConsentGroup,
-  consentGroups,
+  getConsentementsWithInfos,
   isGivenElsewhere,
 } from '../consentements/consent-groups';
 import { ConsentementComponent } from '../consentements/consentement.component';
@@ -41,7 +41,7 @@ export default class ProfilContactPageComponent {
       combineLatest({
         individu: this.profil.getIndividu(),
         activations: this.profil.getActivations(),
-        groups: this.consents.getConsentements().pipe(map(consentGroups)),
+        groups: this.consents.getConsentements().pipe(map(getConsentementsWithInfos)),
       }),
   });
 

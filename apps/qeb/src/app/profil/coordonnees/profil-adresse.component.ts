@@ -7,6 +7,10 @@ import { DemandeEnCoursComponent } from '../../shared/individu/demande-en-cours/
 import { SharedModule } from '../../shared/shared.module';
 import { DatumComponent } from '../frame/datum.component';
 
+/** An address abroad has no postal code of its own. */
+export const isAbroad = (address: Individu['adressePrincipaleDto']): boolean =>
+  !address?.codePostal && (address?.paysIso3 || 'FRA') !== 'FRA';
+
 /** The saver's postal address, with its pending change. */
 @Component({
   selector: 'app-profil-adresse',
@@ -69,9 +73,7 @@ export class ProfilAdresseComponent {
   readonly cancelDemande = output<string>();
 
   private readonly address = computed(() => this.individu().adressePrincipaleDto);
-  private readonly isAbroad = computed(
-    () => !this.address()?.codePostal && (this.address()?.paysIso3 || 'FRA') !== 'FRA',
-  );
+  private readonly isAbroad = computed(() => isAbroad(this.address()));
   private readonly isKnown = computed(() => !!this.address()?.codePostal || this.isAbroad());
 
   protected readonly lines = computed(() => {

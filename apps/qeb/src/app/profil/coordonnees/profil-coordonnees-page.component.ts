@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { IndividuProfil } from '@zuv/models';
+import type { Individu, IndividuProfil } from '@zuv/models';
+import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { StatutCoord } from '../../core/constants/statut-coord';
@@ -14,7 +15,7 @@ import { provedChanges } from '../frame/proved-changes';
 import { toldSubmission } from '../frame/told-submission';
 import { ProfilProviderImpl } from '../profil-provider.impl';
 import { CONTACT_RIGHT } from './contact-to-confirm.component';
-import { ProfilAdresseComponent } from './profil-adresse.component';
+import { isAbroad, ProfilAdresseComponent } from './profil-adresse.component';
 import { type PhoneKind, ProfilCoordonneesComponent } from './profil-coordonnees.component';
 
 const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseigner_${what}`;
@@ -28,7 +29,7 @@ const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseig
       <ng-container *appLoaded="dossier; let dossier; height: 480">
         <app-profil-coordonnees
           [profil]="dossier.individu.individuProfilDto"
-          (addEmail)="addEmail()"
+          (addEmail)="addEmailToIndividu()"
           (validateEmail)="validateEmail()"
           (addTelephone)="addTelephone($event)"
           (validateTel)="openValidationMobileModal()"
@@ -37,7 +38,7 @@ const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseig
         <app-profil-adresse
           [individu]="dossier.individu"
           [dSAdressIndiv]="dossier.demandes.adresseIndividu"
-          [flagInternetModifAdr]="flagInternetModifAdr()"
+          [flagInternetModifAdr]="dossier.flagInternetModifAdr"
           [pending]="sending.pending()"
           (modifAdressPostale)="openAdressFormUpdate()"
           (confirmAdress)="confirmAdress()"
@@ -59,21 +60,33 @@ export default class ProfilCoordonneesPageComponent {
 
   protected readonly sending = toldSubmission();
   protected readonly cancelDemande = demandeCancellation();
-  protected readonly dossier = rxResource({ stream: () => this.profil.getDossier() });
-  private readonly entreprise = rxResource({
-    params: () => (this.dossier.hasValue() && this.dossier.value().individu.idEntreprise) || undefined,
-    stream: ({ params: id }) => this.app.getEntreprise(id),
+  protected readonly dossier = rxResource({
+    stream: () =>
+      this.profil
+        .getDossier()
+        .pipe(
+          switchMap(dossier =>
+            this.mayChangeAddress(dossier.individu).pipe(
+              map(flagInternetModifAdr => ({ ...dossier, flagInternetModifAdr })),
+            ),
+          ),
+        ),
   });
-  protected readonly flagInternetModifAdr = computed(
-    () => this.entreprise.hasValue() && !!this.entreprise.value().habilitationEntreprise.flagInternetModifAdr,
-  );
+
+  /** Only a saver who lives abroad needs his company's leave, and only his page waits for it. */
+  private mayChangeAddress({ adressePrincipaleDto, idEntreprise }: Individu): Observable<boolean> {
+    if (!isAbroad(adressePrincipaleDto) || !idEntreprise) return of(false);
+    return this.app
+      .getEntreprise(idEntreprise)
+      .pipe(map(({ habilitationEntreprise }) => !!habilitationEntreprise.flagInternetModifAdr));
+  }
 
   /** As the store has it now: a widget reports its success before the page is drawn anew. */
   private get contacts(): IndividuProfil | null | undefined {
     return this.app.individu?.individuProfilDto;
   }
 
-  protected addEmail(): void {
+  protected addEmailToIndividu(): void {
     this.tags.form('adresse_mail');
     this.dialogs.open({
       dialog: 'emailModal',

@@ -86,7 +86,7 @@ export default class ProfilDevicesComponent {
       kind: ConfirmOperationEnum.DEVICE_CONFIANCE,
       request: credential => of(credential),
       done: ({ code, codeVerify: idEvt, numeroOperation }) =>
-        this.sending.send(() => this.devices.updateDevice({ ...update, code, idEvt }), undefined, {
+        this.sending.send(() => this.devices.updateConfiance({ ...update, code, idEvt }), undefined, {
           403: `ui.component.securisation.message_erreur_${numeroOperation}`,
           409: COMPULSORY,
         }),
@@ -94,8 +94,7 @@ export default class ProfilDevicesComponent {
   }
 
   protected update2fa({ id, is2FAActive }: { id: string; is2FAActive: boolean }): void {
-    const update: DeviceUpdate = { id, is2FAActive, type2FA: is2FAActive ? 'PUSH' : 'NONE' };
-    this.sending.send(() => this.devices.updatePush(update, is2FAActive), undefined, {
+    this.sending.send(() => this.devices.update2fa(id, is2FAActive), undefined, {
       409: is2FAActive ? 'profil#appareils.autre_compte' : COMPULSORY,
     });
   }
@@ -105,7 +104,7 @@ export default class ProfilDevicesComponent {
   }
 
   /** The kind of second factor travels with the update of a device, whichever. */
-  protected endSms(devices: readonly Device[]): void {
+  protected updateType2fa(devices: readonly Device[]): void {
     const id = (devices.find(({ uuid }) => uuid === this.currentDevice) ?? devices[0])?.id ?? '';
     this.ask('sms', () =>
       this.sending.send(() => this.devices.updateDevice({ id, type2FA: 'NONE' }), undefined, {

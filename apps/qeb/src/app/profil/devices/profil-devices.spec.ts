@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { DevicePlatform } from '@zuv/models';
 import { lastValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { PLATFORM, PUSH_MESSAGES } from '../../core/device';
 import { IndividuDevicesRequest } from '../../core/individu/devices.action';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
 import { PushTokenSuccess } from '../../core/push/push.action';
@@ -26,7 +28,7 @@ describe('the devices of a saver, seen from one of his phones', () => {
     );
     const devices = TestBed.inject(ProfilDevices);
     const approveOn = (id: string) =>
-      lastValueFrom(devices.updatePush({ id, is2FAActive: true, type2FA: 'PUSH' }, true), {
+      lastValueFrom(devices.update2fa(id, true), {
         defaultValue: null,
       });
     return { devices, device, approveOn };
@@ -46,6 +48,17 @@ describe('the devices of a saver, seen from one of his phones', () => {
     const { approveOn, device } = await start(false);
     expect(await approveOn(OWN)).toBeNull();
     expect(device(OWN)?.is2FAActive).toBe(false);
+  });
+
+  it('asks for a lost permission when another device is changed, and changes it whatever comes of that', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: DevicePlatform.ANDROID }] });
+    const { approveOn, device } = await start();
+    const messages = TestBed.inject(PUSH_MESSAGES);
+    vi.spyOn(messages, 'permission').mockResolvedValueOnce('prompt');
+    const question = vi.spyOn(messages, 'askPermission').mockRejectedValueOnce(new Error('dismissed'));
+    await approveOn(OTHER);
+    expect(question).toHaveBeenCalledOnce();
+    expect(device(OTHER)?.is2FAActive).toBe(true);
   });
 
   it('leaves the biometric sign-in off when no token comes', async () => {

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Device, DeviceUpdate } from '@zuv/models';
 import { type ConnexionsPage, IndividuDevicesService } from '@zuv/services';
-import { defer, EMPTY, isEmpty, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, EMPTY, isEmpty, type Observable, of, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfigState } from '../../core/config/config.state';
+import { isPhone, PLATFORM, PUSH_MESSAGES } from '../../core/device';
 import { DeviceUpdates } from '../../core/individu/device-updates';
 import {
   IndividuDeviceDeleteRequest,
@@ -12,6 +13,7 @@ import {
   IndividuDevicesRequest,
 } from '../../core/individu/devices.action';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
+import { IndividuRequest } from '../../core/individu/record.action';
 import { PUSH_PROVIDER } from '../../core/push/push.provider';
 import { PushState } from '../../core/push/push.state';
 import {
@@ -20,6 +22,7 @@ import {
   GetBioTokenSuccess,
 } from '../../core/security/biometric.action';
 import { Requests } from '../../core/store/requests';
+import { log } from '../../core/utils/log';
 
 /** The saver's devices and past sign-ins. Each stream fails with its request. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +33,8 @@ export class ProfilDevices {
   private readonly updates = inject(DeviceUpdates);
   private readonly service = inject(IndividuDevicesService);
   private readonly push = inject(PUSH_PROVIDER);
+  private readonly messages = inject(PUSH_MESSAGES);
+  private readonly isPhone = isPhone(inject(PLATFORM));
 
   get pushEnabled(): boolean {
     return this.store.selectSnapshot(ConfigState.pushEnabled);
@@ -61,6 +66,28 @@ export class ProfilDevices {
         return this.updateDevice({ ...update, fcmToken });
       }),
     );
+  }
+
+  /** Whether a device approves the saver's sign-ins. A phone that has lost its permission is asked for it on the way. */
+  update2fa(id: string, is2FAActive: boolean): Observable<unknown> {
+    const registers = is2FAActive && this.app.currentDevice?.id === id;
+    return defer(async () => this.isPhone && !registers && this.regainPermission()).pipe(
+      catchError(() => of(null)), // the change is made whatever becomes of the question
+      switchMap(() =>
+        this.updatePush({ id, is2FAActive, type2FA: is2FAActive ? 'PUSH' : 'NONE' }, is2FAActive),
+      ),
+    );
+  }
+
+  private async regainPermission(): Promise<void> {
+    if ((await this.messages.permission()) === 'granted') return;
+    log.info('[FIREBASE] permission lost, ask again!');
+    await this.messages.askPermission();
+  }
+
+  /** The saver's record tells what follows from his trust; the change stands if it can't be read anew. */
+  updateConfiance(update: DeviceUpdate): Observable<Device> {
+    return this.updateDevice(update).pipe(tap(() => this.requests.start(new IndividuRequest(true))));
   }
 
   deleteDevice(id: string): Observable<unknown> {

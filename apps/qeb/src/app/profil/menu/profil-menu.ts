@@ -25,7 +25,7 @@ export interface MenuGroup {
 }
 
 /** The editions that have the pages on data protection. */
-const RGPD_TCC: readonly string[] = [Tcc.XIQ, Tcc.JYX, Tcc.FYQ];
+const rgpdTCC: readonly string[] = [Tcc.XIQ, Tcc.JYX, Tcc.FYQ];
 
 const entry = (path: string, icon: string, section: string, more?: Partial<MenuEntry>): MenuEntry => ({
   path,
@@ -59,7 +59,7 @@ export function profilMenu(
   activations: Partial<Activations> = {},
   hasCotisations = false,
 ): MenuGroup[][] {
-  const hasRgpd = RGPD_TCC.includes(tcc ?? '');
+  const hasRgpd = rgpdTCC.includes(tcc ?? '');
   const isIdentityDue =
     waitsForSaver(demandes.etatCivil, demandes.fiscalIndividu) ||
     (isOfacDue(individu, activations) && !demandes.fiscalIndividu);

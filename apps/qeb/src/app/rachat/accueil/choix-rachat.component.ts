@@ -27,7 +27,7 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { MOTIF_EXCEPTIONNEL, typesEpargneOf } from '../calculs/situation';
 import { RACHAT_PROVIDER } from '../rachat-provider.interface';
 
-const ICONS: Readonly<Record<string, string>> = {
+const correspondanceRachatSvg: Readonly<Record<string, string>> = {
   ACHAT_RESIDENCE_PRINCIPALE: 'house_blue.svg',
   AUTRES: 'suspension_points_blue.svg',
   MARIAGE_OU_PACS: 'wedding_grey.svg',
@@ -122,7 +122,7 @@ export class ChoixRachatComponent {
           Object.entries(groups).map(([code, cases]) => ({
             code,
             cases,
-            icon: params === 'ES' ? ICONS[code] : undefined,
+            icon: params === 'ES' ? correspondanceRachatSvg[code] : undefined,
           })),
         ),
       ),
@@ -168,7 +168,7 @@ export class ChoixRachatComponent {
 
   /** Empties the form, and leads to it. */
   begin(): void {
-    const [only, other] = this.rachat.entreprisesAvecAvoirs();
+    const [only, other] = this.rachat.getEntreprisesAvecAvoirs();
     this.choixRachatForm.controls.choixEntreprise.reset(other ? '' : (only?.idEntreprise ?? ''));
     afterNextRender(() => this.host.focus(), { injector: this.injector });
   }

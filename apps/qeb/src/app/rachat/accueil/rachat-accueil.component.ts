@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import type { Dette } from '@zuv/models';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { type ChoixRachat, TypeParcoursRachat } from '../../core/rachat/rachat.model';
@@ -10,7 +10,6 @@ import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import { HelpTabsComponent } from '../../shared/help/help-tabs/help-tabs.component';
 import { Journey } from '../../shared/journey/journey';
 import { journeyPopin } from '../../shared/journey/journey-popin';
@@ -101,7 +100,6 @@ export class RachatAccueilComponent {
   });
   protected readonly alertesTrafic = toSignal(this.rachat.getAlerteTrafic(), { initialValue: [] });
 
-  protected readonly hasInfos = hasRoute(inject(Router).config, '/infos');
   protected readonly beginRachatIndispo = signal(false);
   protected readonly starting = submission();
 
@@ -118,7 +116,7 @@ export class RachatAccueilComponent {
 
   protected startDispo(): void {
     this.starting.send(
-      () => this.rachat.loadPositionsEligiblesProg(),
+      () => this.rachat.getPositionsEligiblesProg(),
       () => this.choixRachatAndNavigate(TypeParcoursRachat.DISPO),
     );
   }

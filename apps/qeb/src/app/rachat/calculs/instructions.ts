@@ -142,7 +142,7 @@ export const isCCB = (idFonds: string, libelle: string): boolean =>
   idFonds.includes('CCB') || libelle.includes('CCB');
 
 /** Whether the company may pay all of it, which only a simulation can tell. */
-export function getPresenceCCB(
+export function getPresenceCCBInCurrentRachat(
   instructions: readonly InstructionRachat[],
   choix?: ChoixRemboursement,
 ): boolean {

@@ -30,6 +30,16 @@ describe('what a simulation tells', () => {
     });
   });
 
+  it('tells an operation whose payments and fees are not worked out yet', () => {
+    const bare = { ...operation('DISPO', 100), reglements: null, frais: null } as unknown as Operation;
+    const simulation = { montantNet: 100, operationsIndividuellesDto: [bare] } as SimulationRachat;
+    expect(montantsOf(simulation, false)).toMatchObject({ mtDispo: 100, frais: [], destinations: [] });
+    expect(donneeTimelineOf(bare, [], { isExceptionnel: false, seuilRetention: 0 })).toMatchObject({
+      isFullEntPay: false,
+      containsEntPay: false,
+    });
+  });
+
   it.each([
     ['DISPO', 30_000, true],
     ['DISPO', 30_000.01, false],

@@ -85,11 +85,13 @@ export function montantsOf(
   const netOf = (avoirs: string) =>
     sumAmounts(operations.filter(({ typeAvoirs }) => typeAvoirs === avoirs).map(one => one.montantNet));
   const payments = operations.flatMap(({ reglements, typeAvoirs }) =>
-    reglements.map(one =>
+    (reglements ?? []).map(one =>
       toNotaire && typeAvoirs === 'INDISPO' && one.type !== 'ENTPAY' ? { ...one, type: 'NOTAIRE' } : one,
     ),
   );
-  const frais = operations.flatMap(operation => operation.frais).filter(({ montantTTC }) => montantTTC > 0);
+  const frais = operations
+    .flatMap(operation => operation.frais ?? [])
+    .filter(({ montantTTC }) => montantTTC > 0);
   return {
     montantTotal: montantNet,
     mtDispo: netOf('DISPO'),
@@ -146,8 +148,8 @@ export function donneeTimelineOf(
     montantRachat,
     isRachatDispo: isExceptionnel || typeAvoirs === 'DISPO',
     hasSeuil: instructions.some(line => asked.some(one => one.seuil && isSameFond(one, line))),
-    isFullEntPay: reglements.every(byCompany),
-    containsEntPay: reglements.some(byCompany),
+    isFullEntPay: !!reglements?.every(byCompany),
+    containsEntPay: !!reglements?.some(byCompany),
     isFullCCB: instructions.every(onCCB),
     isCCBAndFCP: instructions.some(onCCB) && !instructions.every(onCCB),
     hasAlerteSeuilRachat: typeAvoirs === 'DISPO' && seuilRetention > 0 && montantRachat >= seuilRetention,

@@ -32,7 +32,7 @@ export function typesEpargneOf(plans: readonly PositionDispositif[], idEntrepris
 }
 
 /** In the order of the plans. */
-export function entreprisesAvecAvoirs(
+export function getEntreprisesAvecAvoirs(
   plans: readonly PositionDispositif[],
   entreprises: readonly Entreprise[],
 ): Entreprise[] {
@@ -41,7 +41,7 @@ export function entreprisesAvecAvoirs(
 }
 
 /** The two conditions may be met by two companies. */
-export function offersRachatProgramme(entreprises: readonly Entreprise[]): boolean {
+export function getFlagRachatProgrammesAutorisee(entreprises: readonly Entreprise[]): boolean {
   return (
     entreprises.some(({ typeClient }) => typeClient === 'Client') &&
     entreprises.some(({ habilitationEntreprise: may }) => may.flagRachatProg && may.hasPrestationRP)

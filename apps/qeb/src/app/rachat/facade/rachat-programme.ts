@@ -7,7 +7,7 @@ import { type FormsProgramme, TypeParcoursRachat } from '../../core/rachat/racha
 import { labelTradMoisAnnee } from '../../core/utils/duration-label';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { type Duree, limitesOf, pochesOf, rachatProgParamsOf } from '../calculs/programme';
-import { offersRachatProgramme } from '../calculs/situation';
+import { getFlagRachatProgrammesAutorisee } from '../calculs/situation';
 import { RachatSituation } from './rachat-situation';
 
 /** The part of the facade for withdrawals in instalments. */
@@ -40,10 +40,10 @@ export class RachatProgramme extends RachatSituation {
   readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), frenchDay()));
 
   /** Loads `positionsEligiblesProg`, for a saver who may schedule withdrawals. */
-  loadPositionsEligiblesProg(): Observable<unknown> {
+  getPositionsEligiblesProg(): Observable<unknown> {
     const individu = this.individu();
     const isRetired = individu?.flagRetraiteJustifiee || individu?.rachatProgrammeAgeLegal;
-    return isRetired && offersRachatProgramme(this.entreprises())
+    return isRetired && getFlagRachatProgrammesAutorisee(this.entreprises())
       ? this.store.dispatch(new RachatProgPositionEligibleRequest())
       : of(null);
   }

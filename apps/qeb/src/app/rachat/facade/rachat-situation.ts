@@ -39,7 +39,7 @@ import { Requests } from '../../core/store/requests';
 import { filterContratsPer } from '../../core/utils/contrats-per';
 import {
   casParMotif,
-  entreprisesAvecAvoirs,
+  getEntreprisesAvecAvoirs,
   infosExceptionnelOf,
   type ResumeEpargne,
   resumeEpargneOf,
@@ -76,8 +76,8 @@ export class RachatSituation {
   readonly individu = this.store.selectSignal(IndividuState.individu);
   readonly allDispositifs = computed(() => this.plans() ?? []);
   readonly totalAvoirs = computed(() => sumAmounts(this.allDispositifs().map(({ mtBrut }) => mtBrut)));
-  readonly entreprisesAvecAvoirs = computed(() =>
-    entreprisesAvecAvoirs(this.allDispositifs(), this.entreprises()),
+  readonly getEntreprisesAvecAvoirs = computed(() =>
+    getEntreprisesAvecAvoirs(this.allDispositifs(), this.entreprises()),
   );
   readonly contratsPer = computed(() => filterContratsPer(false, this.contrats()?.contrats ?? []));
   readonly infosRachatExceptionnel = computed(() => this.state().infosRachatExceptionnel);
@@ -127,7 +127,7 @@ export class RachatSituation {
       dtFin: frenchDay().split('-').reverse().join('/'),
     });
     return this.requests.load(request, GenericOperationExceptionnelSuccess).pipe(
-      map(({ payload }) => infosExceptionnelOf(payload, this.entreprisesAvecAvoirs().length > 1)),
+      map(({ payload }) => infosExceptionnelOf(payload, this.getEntreprisesAvecAvoirs().length > 1)),
       switchMap(infos => this.store.dispatch(new GetInformationsRachatExceptionnel(infos))),
     );
   }

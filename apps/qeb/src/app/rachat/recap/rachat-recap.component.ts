@@ -54,15 +54,15 @@ export class RachatRecapComponent {
   private readonly chosen = chosenSummary();
 
   protected readonly validation = rachatValidation();
-  protected readonly isProgramme = this.rachat.isProgramme();
-  protected readonly programme = this.isProgramme ? '_programme' : '';
+  protected readonly isParcoursRachatProgramme = this.rachat.isProgramme();
+  protected readonly programme = this.isParcoursRachatProgramme ? '_programme' : '';
   protected readonly communications = toSignal(this.rachat.getAlerte(Categorie.RACHAT_RECAP_SLIDER_BOTTOM), {
     initialValue: [],
   });
 
   /** A refusal is an answer too: trying again would not change it. */
   protected readonly simulation = rxResource({
-    params: () => !this.isProgramme || undefined,
+    params: () => !this.isParcoursRachatProgramme || undefined,
     stream: () =>
       this.rachat.getSimulation().pipe(
         map(() => ({ refusal: null })),
@@ -84,7 +84,7 @@ export class RachatRecapComponent {
 
   protected readonly destinations = computed((): Destination[] => {
     const montant = this.rachat.rachatProgParams()?.montant;
-    if (!this.isProgramme || !montant) return this.recap()?.destinations ?? [];
+    if (!this.isParcoursRachatProgramme || !montant) return this.recap()?.destinations ?? [];
     return [{ type: accountOf(this.rachat.individu(), IbanFlux.VIR) ? 'VIROUT' : 'CHQOUT', montant }];
   });
 
@@ -95,7 +95,9 @@ export class RachatRecapComponent {
       .filter(({ idDispositif }) =>
         this.rachat.instructions().some(line => line.idDispositif === idDispositif),
       );
-    return [...sold, ...(this.isProgramme ? [this.rachat.souhaitEpargneForm()!] : [])].some(isVvdf);
+    return [...sold, ...(this.isParcoursRachatProgramme ? [this.rachat.souhaitEpargneForm()!] : [])].some(
+      isVvdf,
+    );
   });
 
   protected readonly termes = computed((): RecapLine[] => {
@@ -133,7 +135,7 @@ export class RachatRecapComponent {
   });
 
   protected readonly blocked = computed((): Message | null => {
-    if (this.isProgramme) return null;
+    if (this.isParcoursRachatProgramme) return null;
     if (this.rachat.isAbovePlafond()) return this.plafondReason();
     if (this.recap()) return null;
     return (
@@ -146,7 +148,7 @@ export class RachatRecapComponent {
   }
 
   protected next(): void {
-    if (this.isProgramme) this.validation.validate(this.termes().slice(0, 3));
+    if (this.isParcoursRachatProgramme) this.validation.validate(this.termes().slice(0, 3));
     else this.journey.next();
   }
 

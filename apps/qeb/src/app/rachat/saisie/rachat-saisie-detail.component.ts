@@ -93,7 +93,7 @@ export class RachatSaisieDetailComponent {
 
   protected readonly montantSelectionne = computed(() => sumAmounts([...this.montants().values()]));
   protected readonly montantMax = computed(() => sumAmounts(this.lignes().map(ligne => this.maxOf(ligne))));
-  protected readonly percent = computed(() =>
+  protected readonly montantRestantPercent = computed(() =>
     Math.min(getPercentage(this.montantMax(), this.montantSelectionne()), 100),
   );
   protected readonly summary = computed((): StepSummary => ({

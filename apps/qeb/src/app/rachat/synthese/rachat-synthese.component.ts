@@ -92,8 +92,8 @@ export class RachatSyntheseComponent implements OnInit {
     const listed = (texts: string[]) => [...new Set(texts)].join(', ');
     const entreprises = idEntreprises.flatMap(
       id =>
-        this.rachat.entreprisesAvecAvoirs().find(({ idEntreprise }) => idEntreprise === id)?.nomEntreprise ??
-        [],
+        this.rachat.getEntreprisesAvecAvoirs().find(({ idEntreprise }) => idEntreprise === id)
+          ?.nomEntreprise ?? [],
     );
     return [
       {

@@ -51,7 +51,7 @@ export class RachatTimelineComponent {
   protected readonly validation = rachatValidation();
   protected readonly currentDate = frenchDay();
   protected readonly isRachatExceptionel = this.rachat.rachatExceptionnel();
-  protected readonly entries = this.rachat.donneesTimeline;
+  protected readonly entries = this.rachat.getDonneesTimeline;
   protected readonly presenceSeuil = computed(() => this.entries().some(({ hasSeuil }) => hasSeuil));
   protected readonly dispoIndispo = computed(
     () => new Set(this.entries().map(one => one.isRachatDispo)).size > 1,

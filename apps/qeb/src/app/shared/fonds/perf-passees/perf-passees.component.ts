@@ -12,7 +12,7 @@ const CODES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N'];
     @for (entry of shown(); track entry.codeDonnee) {
       <trad [key]="'ui.component.performance.' + entry.codeDonnee" />
       &ngsp;
-      <b>{{ entry.valeur | format: 'amount' }}%{{ $last ? '' : ',' }}</b>
+      <b>{{ entry.valeur | format: 'amount' }}&nbsp;%{{ $last ? '' : ',' }}</b>
       &ngsp;
     }
   `,

@@ -49,6 +49,7 @@ import { GlossimComponent } from '../../glossim/glossim.component';
   styles: `
     form {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 20px;
       color: var(--qeb-c-mobile-change-color);
     }
