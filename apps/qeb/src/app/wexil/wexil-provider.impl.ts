@@ -19,7 +19,7 @@ import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { OrganisationState } from '../core/organisation/organisation.state';
 import { Requests } from '../core/store/requests';
-import { ClearSurvey } from '../core/survey/survey.action';
+import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
 import { isDoddFranck } from '../core/utils/us-person';
 import * as actions from '../core/wexil/wexil-journey.action';
 import {
@@ -51,6 +51,7 @@ export class WexilProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly alerteUtil = inject(AlerteUtilService);
+  private readonly survey = inject(PROFIL_RISQUE_PROVIDER);
 
   readonly entries = this.store.selectSignal(WexilState.entries);
   readonly individu = this.store.selectSignal(IndividuState.individu);
@@ -225,7 +226,8 @@ export class WexilProviderImpl {
 
   /** With a questionnaire that was answered on the way. */
   clear(): void {
-    this.store.dispatch([new actions.ClearWexil(), new ClearSurvey()]);
+    this.store.dispatch(new actions.ClearWexil());
+    this.survey.clear();
   }
 
   // Sending

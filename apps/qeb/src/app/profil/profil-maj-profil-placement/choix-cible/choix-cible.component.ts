@@ -19,9 +19,9 @@ import type { AllocationLine } from '../../../shared/allocation/allocation.model
 import { LineTemplateDirective } from '../../../shared/allocation/line-template.directive';
 import { ExtendedDialogModalConfig } from '../../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../../shared/dialog/dialog-opener';
+import { PlanHeadComponent } from '../../../shared/dispositifs/plan-head.component';
 import { planLook } from '../../../shared/dispositifs/plan-look';
 import { AmountTextPipe } from '../../../shared/forms/amount/amount-text.pipe';
-import { HelpWidgetComponent } from '../../../shared/help/help-widget/help-widget.component';
 import { StepComponent } from '../../../shared/journey/step.component';
 import { FormatPipe } from '../../../shared/pipes/format.pipe';
 import { NoSpaceAndSpecCharPipe } from '../../../shared/pipes/values.pipe';
@@ -39,9 +39,9 @@ const profilKey = (code: string) =>
   selector: 'app-choix-cible',
   imports: [
     AllocationFormComponent,
-    HelpWidgetComponent,
     LineTemplateDirective,
     LoadedDirective,
+    PlanHeadComponent,
     SharedModule,
     StepComponent,
   ],
