@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Individu, type Salarie, YesNoEnum } from '@zuv/models';
+import { type Entreprise, type Individu, type Salarie, YesNoEnum } from '@zuv/models';
 import { combineLatest, map, type Observable, switchMap } from 'rxjs';
 import {
   GetCotisationObligatoireModeleRequest,
@@ -10,6 +10,8 @@ import {
   DemandeRetraiteRequest,
   DemandeRetraiteSucess,
 } from '../core/demandes-service/demandes-service.action';
+import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
+import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { SalarieContributionRequest } from '../core/entreprise/salaries/salaries.action';
 import { SalarieState } from '../core/entreprise/salaries/salaries.state';
 import {
@@ -55,6 +57,10 @@ export class ProfilProviderImpl {
 
   getDossier(): Observable<Dossier> {
     return this.comptes.getDossier();
+  }
+
+  getEntreprise(id: string): Observable<Entreprise> {
+    return this.requests.follow(new GetEntrepriseRequest({ id }), EntrepriseState.getEntreprise(id));
   }
 
   getSalarieEntreprises(): Observable<Salarie[]> {

@@ -76,9 +76,9 @@ export default class ProfilCoordonneesPageComponent {
   /** Only a saver who lives abroad needs his company's leave, and only his page waits for it. */
   private mayChangeAddress({ adressePrincipaleDto, idEntreprise }: Individu): Observable<boolean> {
     if (!isAbroad(adressePrincipaleDto) || !idEntreprise) return of(false);
-    return this.app
+    return this.profil
       .getEntreprise(idEntreprise)
-      .pipe(map(({ habilitationEntreprise }) => !!habilitationEntreprise.flagInternetModifAdr));
+      .pipe(map(entreprise => !!entreprise.habilitationEntreprise.flagInternetModifAdr));
   }
 
   /** As the store has it now: a widget reports its success before the page is drawn anew. */

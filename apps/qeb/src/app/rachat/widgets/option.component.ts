@@ -38,6 +38,7 @@ let drawn = 0;
       align-items: center;
       gap: var(--qeb-3);
       min-height: var(--qeb-touch);
+      padding-block: var(--qeb-2);
       cursor: pointer;
     }
     label:has(:checked) {
