@@ -1,4 +1,4 @@
-import { Abonnement, PATHS, STATUT_ABONNE } from '@zuv/models';
+import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/models';
 import type { visit } from '../../testing';
 
 /*
@@ -83,6 +83,20 @@ const proofs = async (owner: Owner) => {
   for (const file of [PROOF, PROOF]) await owner.ask('POST', `/api/individu/telecharger/${id}`, file);
   return id;
 };
+/** The profile that the first choice of each question gives. */
+const riskProfile = async ({ ask, get }: Owner) => {
+  const tree: Questionnaire = await get('/api/questionaireMIF/EPARGNANT/fr');
+  for (const part of tree.blocs.flatMap(({ sousBlocs }) => sousBlocs)) {
+    part.reponses = part.questionPrincipale.map(({ codeQuestion, poids, questions }) => ({
+      codeQuestion,
+      poids,
+      valeur: 0,
+      codeReponse: questions.flatMap(({ reponses }) => reponses[0]?.codeReponse ?? []),
+    }));
+  }
+  const { resultat } = (await ask('POST', '/api/questionaireMIF/calculNiveauRisque', tree)).body;
+  return { body: { codeQuestionnaire: `WEXIL-${resultat.niveauRisque.code}` } };
+};
 
 /** They take the saver's second factor. */
 export const CONFIRMED: Examples = {
@@ -148,6 +162,21 @@ export const CONFIRMED: Examples = {
     },
   },
 
+  'POST /api/wexil/validation': {
+    names: true,
+    body: {
+      codeProjet: 'ES_RET',
+      idDispositif: 'S101',
+      profil: 'WEXIL-EQUILIBRE',
+      dateEcheance: '14/03/2046',
+      idLigneGrille: 'S101-3',
+    },
+  },
+  'PUT /api/cotisationsObligatoires/modeles/:idContrat': {
+    ids: ['S204'],
+    body: { investissementsLibres: [{ idFonds: 'F04', pourcentage: 100 }] },
+  },
+
   'POST /api/operation/bulletinOptions/:idBo': {
     ids: ['OI-5002'],
     body: { reglement: 361.2, instructions: [] },
@@ -210,6 +239,7 @@ export const SAVER_ONLY: Examples = {
   'POST /api/individu/paiementCb/per': { names: true, prepare: checkout },
   'DELETE /api/individu/versements/programmes/:idOperation': { login: '10000033', ids: ['VVP-33-1'] },
   'DELETE /api/operation/:idOpeInd': { prepare: paid },
+  'DELETE /api/wexil/abonnements/:idDispositif': { ids: ['S101'] },
   'PUT /api/individu/optionsPilotage/dispositif/:idDispositif': {
     ids: ['S204'],
     body: { profil: 'PRUDENT' },
@@ -242,6 +272,7 @@ export const SAVER_ONLY: Examples = {
 /** An adviser holds their right; whoever doesn't is refused. */
 export const WITH_A_RIGHT: Examples = {
   'PUT /api/individu/majEmail': { query: 'email=a@exemple.fr' },
+  'PUT /api/individu/profilRisque': { prepare: riskProfile },
   'PUT /api/individu/majTelPortable': { query: 'telPortable=0698765432' },
   'PUT /api/operation/:idOpeInd/remiseEnCours': { login: '10000023', ids: ['OI-2301'] },
 };
@@ -283,6 +314,12 @@ export const HIS_OWN: Examples = {
   'POST /api/rachats/simulation': { names: true, body: WITHDRAWAL },
   'GET /api/arbitrages/avoirsEligibles/:idDispositif': { ids: ['S101'] },
   'GET /api/individu/graphPilote/:idDispositif': { ids: ['S102'] },
+  'GET /api/wexil/tarif/:idDispositif': { ids: ['S101'] },
+  'GET /api/wexil/performances/:idDispositif': { ids: ['S101'] },
+  'GET /api/wexil/repartitionCible/:idDispositif': {
+    ids: ['S101'],
+    query: 'codeProjet=ES_RET&profil=WEXIL-EQUILIBRE&dateEcheance=14/03/2046',
+  },
 
   'POST /api/individu/versements/lcbft': {
     names: true,
@@ -365,11 +402,15 @@ export const ANYBODY = [
   // They change nothing.
   'POST /api/sso/ferun',
   'POST /api/iban/verification',
+  'POST /api/questionaireMIF/affichageQuestionComplementaire',
+  'POST /api/questionaireMIF/coherence',
+  'POST /api/questionaireMIF/calculNiveauRisque',
   'POST /api/individu/lotUpload',
   'POST /api/juridique/attestations/:name/mail',
   // The same for everybody
   'GET /api/juridique/attestations/:code',
   'GET /api/fonds/:idFond',
+  'GET /api/questionaireMIF/:code/:lang',
   'GET /api/organisation/:idTc/parametres',
   'GET /api/parametre/listeValeurs/:type',
   'GET /api/enquetes/questionnaires/:nom',
