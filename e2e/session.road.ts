@@ -1,3 +1,4 @@
+import { paying } from './paying';
 import { expect, road } from './road';
 
 road(
@@ -92,4 +93,22 @@ road('without a configuration the sign-in is closed', async ({ page, backEnd, lo
   await page.goto('/');
   await expect(page.getByText('Service indisponible')).toBeVisible();
   await look('closed');
+});
+
+road('a sign-out half-way through a payment leaves nothing in the browser', async ({ page, backEnd }) => {
+  const { press, asks, toMode, toRecap, confirm } = paying(page);
+  const stored = () => page.evaluate(() => JSON.stringify([{ ...sessionStorage }, { ...localStorage }]));
+  await backEnd.signIn();
+  // The card is the one way on which entries are stored: the page is left for the provider's.
+  await toMode('217.43');
+  await toRecap('Carte bancaire');
+  await confirm();
+  await asks('Paiement de 217,43 €');
+  await press('Refuser');
+  await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+  expect(await stored()).toContain('217.43');
+
+  await page.goto('#/logout');
+  await expect(page).toHaveURL(/#\/connexion/);
+  expect(await stored()).not.toMatch(/217\.43|10000001|I-0001|OI-\d|S101|Camille|Verrier|FR76/i);
 });

@@ -106,9 +106,10 @@ function fromAnotherSite({ headers, protocol, hostname }: FastifyRequest): boole
 
 function noteSignIn(call: Call, saver: Saver, { mode, uuid, geo = '', partner }: Means): void {
   const { run } = call;
+  // Read first: a device that only comes now has made no earlier visit.
+  const history = signIns({ run, saver });
   const device = uuid ? deviceOf(call, saver, uuid) : null;
   if (device) device.lastSuccessDate = run.now;
-  const history = signIns({ run, saver });
   const user = saver.individu.individuUserDto;
   if (user && history[0]) user.dtAvantDerConnexionUtilisateur = history[0].dateConnexion;
   history.unshift({

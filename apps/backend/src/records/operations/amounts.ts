@@ -1,5 +1,5 @@
 import type { Frais } from '@zuv/models';
-import { cents, total } from '../../savers/money';
+import { cents, cut, total } from '../../savers/money';
 import {
   goesOut,
   isBonus,
@@ -49,15 +49,30 @@ export function amountsOf(order: Order): Amounts {
     );
   }
 
+  const placements = placementsOf(matching);
   return {
     gross,
     net,
-    fees: added([...fees, ...levies(...matching.map(({ amount }) => amount))]),
+    fees: added([...fees, ...levies(...placements.map(sumOf))]),
     grossMatching: sumOf(matching),
-    matching: matching.map(one => ({ ...one, amount: netOfLevies(one.amount) })),
+    matching: placements.flatMap(netLines),
     payments: payments.filter(({ amount }) => amount > 0),
     paidOut,
   };
+}
+
+/** What the saver chose, and was promised a net amount for: a fund, or a managed part with all its funds. */
+function placementsOf(lines: readonly Line[]): Line[][] {
+  const keyOf = (line: Line) => (line.part.managed ? line.part.id : line);
+  return [...new Set(lines.map(keyOf))].map(key => lines.filter(line => keyOf(line) === key));
+}
+
+function netLines(placement: Line[]): Line[] {
+  const amounts = cut(
+    netOfLevies(sumOf(placement)),
+    placement.map(({ amount }) => amount),
+  );
+  return placement.map((line, index) => ({ ...line, amount: amounts[index] ?? 0 }));
 }
 
 /** One line for each kind of fee. */

@@ -22,6 +22,7 @@ const bonus = (today: Day): Seed[] => [
 export const NEWCOMER: readonly Person[] = [
   person('10000016', 'MME', 'Alix', 'BRUNEL', 'new: first sign-in, no bank account, a bonus to answer', {
     user: { dateAcceptationCGU: null, dtAvantDerConnexionUtilisateur: null, flagMdpProvisoire: true },
+    withoutPhone: true,
     accounts: 'none',
     holdings: [
       since(1, S101, held('F04', 1000, 50, june(-1, 1000))),

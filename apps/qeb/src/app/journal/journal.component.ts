@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { Individu, Operation, ValeurListe } from '@zuv/models';
 import { catchError, distinctUntilChanged, map, type Observable, of, startWith, switchMap, take } from 'rxjs';
@@ -64,6 +64,8 @@ export class JournalComponent {
 
   protected readonly detail = operationOpener();
 
+  /** Nothing can be listed without his record: this tells when it fails, and asks again. */
+  protected readonly saver = rxResource({ stream: () => this.operations.getIndividu() });
   /** What the address asks for; absent until the saver is known. */
   protected readonly preselection = signal<{ filter: string | null; filtreOp: PlanKind } | undefined>(
     undefined,

@@ -52,7 +52,7 @@ export class RemboursementEnCoursComponent {
       this.operations.reloadOperationEnCours(typeOIRachatRequest).pipe(
         switchMap(() =>
           forkJoin([
-            this.individu$,
+            this.operations.getIndividu(),
             this.operations.loadDemandeDeService(),
             this.operations.getRetentionRachat(),
           ]),

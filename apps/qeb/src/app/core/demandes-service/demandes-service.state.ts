@@ -2,13 +2,14 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
-import { catchError, map, mergeMap, of } from 'rxjs';
+import { catchError, map, mergeMap, type Observable, of } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { FILES } from '../device';
 import { DocumentsService } from '../documents/documents.service';
 import { ErrorDemandesEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import { IndividuState } from '../individu/individu.state';
+import { IndividuRequest } from '../individu/record.action';
 import { OperationRecorded } from '../operation/operation-recorded.action';
 import {
   CancelDSRequest,
@@ -52,7 +53,21 @@ export class DemandesState {
 
   @Action(DemandesRequest)
   demandesRequest(ctx: Context) {
-    return this.service.getDemandes().pipe(mergeMap(demandes => ctx.dispatch(new DemandesSuccess(demandes))));
+    return this.service
+      .getDemandes()
+      .pipe(
+        mergeMap(demandes =>
+          this.followTreated(ctx, demandes).pipe(mergeMap(() => ctx.dispatch(new DemandesSuccess(demandes)))),
+        ),
+      );
+  }
+
+  /** A request that is gone was treated, and what it asked for is in the saver's record by now. */
+  private followTreated(ctx: Context, demandes: DemandeService[]): Observable<unknown> {
+    const isGone = (known: DemandeService) => !demandes.some(({ id }) => id === known.id);
+    return ctx.getState().demandes?.some(isGone)
+      ? ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => of(null)))
+      : of(null);
   }
 
   @Action(DemandesSuccess)

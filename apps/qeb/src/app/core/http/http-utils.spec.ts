@@ -102,7 +102,9 @@ describe('a request on its way to the network', () => {
 
   it('brings nothing of a saver once he has signed out', () => {
     ['./api/individu', './public/config'].forEach(address => client.get(address).subscribe());
+    client.post('./api/rachats', {}).subscribe();
     store.dispatch(new GlobalReinit());
+    expect(network.expectOne('./api/rachats').cancelled).toBe(true);
     expect(network.expectOne('./api/individu').cancelled).toBe(true);
     expect(network.expectOne('./public/config').cancelled).toBe(false);
   });

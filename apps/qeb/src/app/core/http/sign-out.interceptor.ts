@@ -8,12 +8,14 @@ import { Logout } from '../security/auth.action';
 /** What a saver has asked for and that comes after his sign-out must not reach the stores of the next one. */
 @Injectable()
 export class SignOutInterceptor implements HttpInterceptor {
-  private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(Logout, GlobalReinit));
+  private readonly actions = inject(Actions);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const answer = next.handle(request);
-    return request.url.includes('/api/') && request.method === 'GET'
-      ? answer.pipe(takeUntil(this.signedOut$))
+    // A write, as the sign-out itself is one, has until the stores are emptied.
+    const end = request.method === 'GET' ? [Logout, GlobalReinit] : [GlobalReinit];
+    return request.url.includes('/api/')
+      ? answer.pipe(takeUntil(this.actions.pipe(ofActionDispatched(...end))))
       : answer;
   }
 }

@@ -63,7 +63,7 @@ export class OperationOpener {
     const { type, referenceDS } = operation;
     const opzuvDefined = { isOpException: isOpException(operation), ...operation };
     return forkJoin([
-      this.app.getIndividu().pipe(take(1)),
+      this.operations.getIndividu(),
       referenceDS ? this.operations.loadDemandeDeService(false) : of(null),
       type === 'ARB' ? this.operations.getFondsVl([operation]).pipe(catchError(() => of([]))) : of([]),
       type?.startsWith('RACH') ? this.ofWithdrawal(operation) : of({}),

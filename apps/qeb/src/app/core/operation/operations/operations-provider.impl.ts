@@ -4,6 +4,7 @@ import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import {
   type DateVl,
   type DemandeService,
+  type Individu,
   type Operation,
   type OperationMigree,
   type ReferenceOperationPer,
@@ -19,6 +20,7 @@ import {
   of,
   startWith,
   switchMap,
+  take,
 } from 'rxjs';
 import {
   CancelDSRequest,
@@ -34,6 +36,7 @@ import { EntrepriseState } from '../../entreprise/entreprise.state';
 import { SalarieContributionRequest } from '../../entreprise/salaries/salaries.action';
 import { SalarieState } from '../../entreprise/salaries/salaries.state';
 import { IndividuState } from '../../individu/individu.state';
+import { IndividuRequest } from '../../individu/record.action';
 import { OrganisationRequest } from '../../organisation/organisation.action';
 import { OrganisationEnum } from '../../organisation/organisation.enum';
 import { OrganisationState } from '../../organisation/organisation.state';
@@ -117,6 +120,10 @@ export class OperationsProviderImpl {
   }
 
   // Funds, plans, forms
+
+  getIndividu(): Observable<Individu> {
+    return this.requests.follow(new IndividuRequest(), IndividuState.individu).pipe(take(1));
+  }
 
   getFond(idFonds: string) {
     return this.store

@@ -24,6 +24,8 @@ export interface OperationsProvider {
   /** An operation was recorded or cancelled: lists are out of date. */
   readonly changed$: Observable<unknown>;
 
+  /** The saver's record, once. */
+  getIndividu(): Observable<Individu>;
   getDetailsOi(idOpeInd: string): Observable<Operation>;
   getDetailsOpper(operation: OperationMigree): Observable<OperationPer>;
   /** Cancels its service request too. Fails with 409 when it is too late. */
