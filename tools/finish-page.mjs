@@ -23,6 +23,12 @@ const HOME = [
   'alerte-accordion.component',
 ];
 
+/** The home page loads these ahead. What they share with the journeys keeps its own files, or it would bring them along. */
+const PLANS = ['dispositifs.module'];
+
+/** What every area behind the home page waits for: twenty small files otherwise, a round trip for each six. */
+const JOURNEYS = ['journey-states'];
+
 /**
  * Chromium then compiles a whole file while it comes in, beside the page's own work. Functions that are compiled one by
  * one as they are called take a phone half of the time that the start needs.
@@ -76,9 +82,12 @@ async function joinScripts(folder, main) {
           };
         [entry, ...START.map(fileOf)].forEach(putInto('main'));
         HOME.map(fileOf).forEach(putInto('home'));
+        PLANS.map(fileOf).forEach(putInto(undefined));
+        JOURNEYS.map(fileOf).forEach(putInto('journeys'));
       }
       return groups.get(id);
     },
+    onlyExplicitManualChunks: true,
     experimentalMinChunkSize: 10_000,
     hashCharacters: 'base36',
     entryFileNames: '[name]-[hash].js',

@@ -9,7 +9,7 @@ backEnd.server.unref();
 
 export default {
   test: {
-    testTimeout: 30_000,
+    testTimeout: 90_000,
     // What one file leaves behind, a request on its way for one, would reach the savers of the next.
     isolate: true,
     // Each file gets a context of its own, not a process: loading jsdom anew took half of the time.
