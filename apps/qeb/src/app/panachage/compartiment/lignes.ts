@@ -10,7 +10,7 @@ export const compartimentKey = ({ codeCompartiment }: Compartiment) =>
   `ui.label.nature_poche.${codeCompartiment}`;
 
 /** An allocation without any line means the one in force. */
-export const hasLines = ({ investissementAHorizon, investissementsLibres }: RepartitionCible) =>
+const hasLines = ({ investissementAHorizon, investissementsLibres }: RepartitionCible) =>
   !!investissementAHorizon || investissementsLibres.length > 0;
 
 /** The shares and the profile of a target allocation; those in force where there is none. */
