@@ -65,6 +65,21 @@ road('a saver changes her e-mail and moves house', async ({ page, backEnd, look 
   await expect(page.getByText('3 QUAI DE LA FOSSE')).toBeVisible();
 });
 
+road(
+  'an address abroad is not said to go through the company until that is known',
+  async ({ page, backEnd }) => {
+    const data = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'adviser', platform: 'web' };
+    await page.request.post('/public/login?loginClone=10000065&mode=friendly', { data });
+    await backEnd.turn({ failures: [{ path: '/api/entreprise/*', status: 503 }] });
+    await page.goto('#/profil/coordonnees');
+    const retry = page.getByRole('main').getByRole('button', { name: 'Réessayer' });
+    await expect(retry).toBeVisible();
+    await backEnd.turn({ failures: [] });
+    await retry.click();
+    await expect(page.locator('app-profil-adresse')).toContainText(/FORGES.*entreprise/);
+  },
+);
+
 road('a saver changes her mind about what a new account serves for', async ({ page, backEnd, look }) => {
   const sign = async () => {
     await page.getByLabel('J’ai lu ce mandat').check();

@@ -96,10 +96,7 @@ export class RachatSyntheseComponent implements OnInit {
           ?.nomEntreprise ?? [],
     );
     return [
-      {
-        label: { key: 'rachat#synthese.reference', interpolation: { count: references.length } },
-        value: listed(references),
-      },
+      ...references.map(value => ({ label: 'rachat#synthese.reference', value })),
       {
         label: 'rachat#synthese.statut',
         value: listed(
