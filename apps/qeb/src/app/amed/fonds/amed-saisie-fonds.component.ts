@@ -17,7 +17,7 @@ import { type AllocationDraft, lineKey } from '../../shared/allocation/allocatio
 import { spreadAsHeld } from '../../shared/allocation/as-held';
 import { type PlanLine, planLines } from '../../shared/allocation/plan-lines';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { PlanHeadComponent, rangText } from '../../shared/dispositifs/plan-head.component';
 import { submission } from '../../shared/forms/submission';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
@@ -44,8 +44,9 @@ export class AmedSaisieFondsComponent {
   /** In the chain, from 0. */
   readonly place = input.required<number>();
 
-  protected readonly chain = this.amed.steps();
+  private readonly chain = this.amed.steps();
   protected readonly carte = computed(() => untracked(() => this.amed.getCarte(this.step())!));
+  protected readonly rang = computed(() => rangText(this.place(), this.chain.length, 'amed#fonds.place'));
   protected readonly backTo = computed(() => pathOf(this.chain[this.place() - 1]) ?? 'saisie');
   protected readonly split = new Allocation<TargetLine>({
     total: () => this.amed.getMontantRepartitionDispositif(this.step()),

@@ -8,7 +8,7 @@ import { AllocationFormComponent } from '../../shared/allocation/allocation-form
 import { type AllocationLine, lineKey, type Share } from '../../shared/allocation/allocation.model';
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { managedLook } from '../../shared/allocation/plan-lines';
-import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { PlanHeadComponent, rangText } from '../../shared/dispositifs/plan-head.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
@@ -59,10 +59,11 @@ export class ArbitrageChoixCibleComponent {
   private readonly source = getSource(this.arbitrage.avoirsEligibles(), this.entries.source!);
 
   protected readonly getDernieresDates = getDernieresDates;
-  protected readonly plans = this.entries.repartition ?? [];
-  protected readonly place = computed(() =>
+  private readonly plans = this.entries.repartition ?? [];
+  private readonly place = computed(() =>
     this.plans.findIndex(plan => plan.codeDispositifMetier === this.code()),
   );
+  protected readonly rang = computed(() => rangText(this.place(), this.plans.length));
   protected readonly cibles = computed(() =>
     (this.entries.fondsCibles ?? []).filter(cible => cible.codeDispositifMetier === this.code()),
   );

@@ -9,7 +9,7 @@ import { type AllocationDraft, lineKey } from '../../shared/allocation/allocatio
 import { spreadAsHeld } from '../../shared/allocation/as-held';
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { type PlanLine, planLines } from '../../shared/allocation/plan-lines';
-import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { PlanHeadComponent, rangText } from '../../shared/dispositifs/plan-head.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { Journey } from '../../shared/journey/journey';
@@ -51,9 +51,10 @@ export class SupportsChoiceComponent {
 
   private readonly code: string = inject(ActivatedRoute).snapshot.params['codeDispositifMetier'];
   protected readonly origin = this.prime.origin();
-  protected readonly actifs = this.prime.dispositifsChoisis();
+  private readonly actifs = this.prime.dispositifsChoisis();
   protected readonly place = this.actifs.findIndex(plan => plan.codeDispositifMetier === this.code);
   protected readonly plan = this.actifs[this.place]!;
+  protected readonly rang = rangText(this.place, this.actifs.length);
   protected readonly backTo = supportsPath(this.actifs[this.place - 1]) ?? 'dispositifs';
 
   protected readonly split = new Allocation({

@@ -13,6 +13,11 @@ export function dureeBlocageText(plan: { typeDispositif: string; dureeBlocage?: 
   return count ? { key: 'shared#plan.bloque_ans', interpolation: { count } } : 'shared#plan.disponible';
 }
 
+/** Which of several plans a step is about, counted from 0; nothing for a single one. */
+export function rangText(place: number, total: number, key = 'shared#plan.rang'): Message | undefined {
+  return total > 1 ? { key, interpolation: { rang: place + 1, total } } : undefined;
+}
+
 /**
  * The head of a plan's card in a journey: its tile, its name, one line, its help.
  * What it frames stands at the right, or under the name when it is marked `about`.

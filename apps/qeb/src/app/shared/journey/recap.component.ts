@@ -42,7 +42,16 @@ export interface RecapLine {
       }
     </dl>
   `,
-  styles: ':host { display: block; } dd { overflow-wrap: anywhere; }',
+  styles: `
+    :host {
+      display: block;
+    }
+    /* The label gives way first: a date stays whole, and only a word wider than this is cut. */
+    :not(.sum) > dd {
+      max-width: 70%;
+      overflow-wrap: break-word;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecapComponent {

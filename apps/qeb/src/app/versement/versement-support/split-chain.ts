@@ -2,6 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { hasCompartiments } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { rangText } from '../../shared/dispositifs/plan-head.component';
 import { Journey } from '../../shared/journey/journey';
 
 /** The split screen of a plan; that of a plan with compartments names the one that is paid into. */
@@ -25,13 +26,7 @@ export function splitChain(plan: Signal<DispositifChoisi>) {
     neighbour ? splitPath(neighbour) : end;
   return {
     /** "Plan 1 sur 2"; nothing for a single one. */
-    rank: computed(
-      () =>
-        plans.length > 1 && {
-          key: 'versement#placement.rang',
-          interpolation: { rang: place() + 1, total: plans.length },
-        },
-    ),
+    rank: computed(() => rangText(place(), plans.length)),
     backTo: computed(() => pathOf(plans[place() - 1], 'versement-dispositif')),
     /** Going back erases this plan's split. */
     back: () => versement.deleteSupportsChoice(plan()),

@@ -95,6 +95,11 @@ describe('the breakdown of a switch', () => {
     ]);
   });
 
+  it('sets apart what a maturity leaves in its fund', () => {
+    const groups = sumCibles({ instructions: [target(), target({ type: 'MAINT' })] }, 'parts');
+    expect(groups.map(({ maintien }) => maintien)).toEqual([false, true]);
+  });
+
   it('sets what is locked again apart, and says so for a savings plan alone', () => {
     const perco = { idDispositif: 'S2', typeDispositif: 'PERCO', type: 'REINV' };
     const instructions = [target(), target(perco), target({ type: 'REINV' })];

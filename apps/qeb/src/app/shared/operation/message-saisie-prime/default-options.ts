@@ -40,7 +40,10 @@ function textDispositif(plan: PositionDispositif, casDeGestion: string | null, t
   const sentence = translate('prime#ui.page.prime.dispo.fonds', {
     libelleFonds: fund.libelleFonds,
     titreDispo: libelleDispositifMetier,
-    modeGestionDispositif: modeGestionDispositif.toLowerCase(),
+    modeGestionDispositif:
+      modeGestionDispositif === 'LIBRE'
+        ? translate('prime#details.mode_libre')
+        : modeGestionDispositif.toLowerCase(),
   });
   return `${sentence}.`;
 }
