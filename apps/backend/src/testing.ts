@@ -1,3 +1,4 @@
+import { PATHS } from '@zuv/models';
 import type { FastifyInstance } from 'fastify';
 import { createBackEnd } from './server';
 import { PERMISSIONS, SESSION_COOKIE, type Session } from './run/session';
@@ -89,6 +90,17 @@ export async function visit(login = '10000001', switches: Partial<Switches> = {}
     run,
     ask,
     get: async (url: string) => (await ask('GET', url)).body,
+    /** A new batch with a PDF for each of these packs. */
+    async batch(...packIds: string[]): Promise<string> {
+      const { body: id } = await ask('POST', PATHS.lotUpload);
+      for (const packId of packIds) {
+        const form = new FormData();
+        form.append('file', new Blob(['%PDF-1.4']), 'justificatif.pdf');
+        form.append('packId', packId);
+        await browser.send(PATHS.telecharger.replace(':lotUpload', id), form);
+      }
+      return id;
+    },
     /** From now on somebody else asks, or an adviser with fewer rights. */
     become,
   };

@@ -33,6 +33,7 @@ export * from './lib/rendez-vous';
 export * from './lib/salarie';
 export * from './lib/start.paths';
 export * from './lib/teneur-de-compte';
+export * from './lib/transfert-entrant.paths';
 export * from './lib/valeur-liste';
 export * from './lib/versement';
 export * from './lib/versement.paths';

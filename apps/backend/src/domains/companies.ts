@@ -6,7 +6,7 @@ import { keptOf } from '../records/operations';
 import { yearOf } from '../savers/calendar';
 import { CHEQUE_FEE, COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
-import { type CompanyId, OFFERS, type SubPlan } from '../savers/plans';
+import { type CompanyId, OFFERS, type SubPlan, takesDays } from '../savers/plans';
 import { portfolioOf, recordOf } from '../savers/portfolio';
 import type { Saver } from '../savers/saver';
 
@@ -24,7 +24,9 @@ export function companies(routes: Routes): void {
   });
 
   routes.get(PATHS.entrepriseDispositifs, call => ({
-    dispositifs: OFFERS[companyOf(call)].map(part => offer(call, part)),
+    dispositifs: OFFERS[companyOf(call)]
+      .filter(part => call.query.optional('typeBO') !== 'CET' || takesDays(part))
+      .map(part => offer(call, part)),
   }));
   routes.get(PATHS.optionsPaiement, (call): OptionsPaiement => {
     companyOf(call);

@@ -43,6 +43,8 @@ export function documents(routes: Routes): void {
         .filter(
           ({ type, categorie, contrats }) =>
             asked('type', type) &&
+            // A blank form is none of the saver's papers: it comes only when it is asked for.
+            (!(type in TRANSFER_FORMS) || !!call.query.optional('type')) &&
             asked('categorie', categorie) &&
             (!contract || contrats.includes(contract)),
         ),
@@ -52,7 +54,10 @@ export function documents(routes: Routes): void {
     const { document } = found(
       companyDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
     );
-    return pdf(document.titre, [FIRST_LINES[document.type] ?? '']);
+    return pdf(
+      document.titre,
+      document.type in TRANSFER_FORMS ? BLANK_FORM : [FIRST_LINES[document.type] ?? ''],
+    );
   });
 }
 
@@ -63,6 +68,14 @@ const FIRST_LINES: Record<string, string> = {
   NOTICE: 'L’épargne est versée à la retraite, en rente ou en capital.',
   TABLEAU_FRAIS: 'Frais de gestion : 0,60 % par an.',
 };
+
+const TRANSFER_FORMS = {
+  TRF_IND_INTRA_TC: 'Demande de regroupement',
+  TRF_IND_PER_PERCOL: 'Demande de transfert PER',
+  TRF_IND_TC_EXT: 'Demande de transfert PEE ou PERCO',
+  TRF_IND_GROUPE: 'Demande de transfert dans le groupe',
+};
+const BLANK_FORM = ['Nom et prénom :', 'Organisme d’origine :', 'Numéro de compte :', 'Date et signature :'];
 
 /** What every contract has. */
 const OF_CONTRACTS = [
@@ -76,7 +89,7 @@ interface CompanyDocument {
   document: DocumentContractuel;
 }
 
-/** Each contract's papers, the sheet of the guaranteed fund where it is held, and what each employer's plans cost. */
+/** Each contract's papers, the sheet of the guaranteed fund where it is held, each employer's prices and forms. */
 function companyDocuments(call: SaverCall): CompanyDocument[] {
   const document = (titre: string, more: Omit<DocumentContractuel, 'titre' | 'nomFichier'>) => ({
     titre,
@@ -118,7 +131,13 @@ function companyDocuments(call: SaverCall): CompanyDocument[] {
     };
     return { company, document: document(`Guide tarifaire ${COMPANIES[company].nomEntreprise}`, list) };
   });
-  return [...sheets, ...papers, ...prices];
+  const forms = call.saver.employers.flatMap(({ company }) =>
+    Object.entries(TRANSFER_FORMS).map(([type, title]) => {
+      const form = { type, niveauDoc: 'ENTREPRISE', categorie: 'FORMULAIRES', contrats: [] };
+      return { company, document: document(title, { ...form, idDocument: `DOC-${type}-${company}` }) };
+    }),
+  );
+  return [...sheets, ...papers, ...prices, ...forms];
 }
 
 function certificate(call: SaverCall): Content {

@@ -33,6 +33,7 @@ const ADDRESS = z.object({
   pays: z.enum(COUNTRIES.map(({ country }) => country)),
 });
 const BIRTH = z.object({ villeNaissance: filled, codePaysNaissance: country, nationalite: country });
+const VALIDITY = z.object({ dateValidite: z.iso.date() });
 const RESIDENCE = z.object({ residenceFiscale: filled });
 
 /** Changes that the back office checks: each becomes a pending request. */
@@ -59,6 +60,10 @@ export function identity(routes: Routes): void {
     const { body } = call;
     const request = found(requests(call).find(({ id }) => id === body.text('idDs')));
     if (confirmationOf(request) !== body.text('idPco')) throw new Refusal(404);
+    const { dateValidite } = body.read(VALIDITY);
+    for (const { fiscalIndividu } of request.activites) Object.assign(fiscalIndividu ?? {}, { dateValidite });
+    // The date goes ahead of the files that prove it.
+    if (body.optional('idLotUpload') === '0') return;
     request.statut = 'A_TRAITER';
     call.saver.individu.flagOfacValide = true;
   });

@@ -16,6 +16,7 @@ import { funds } from './funds';
 import { help } from './help';
 import { identity } from './identity';
 import { investorProfile } from './investor-profile/routes';
+import { incomingTransfers } from './incoming-transfers/routes';
 import { linkedAccounts } from './linked-accounts';
 import { lists } from './lists';
 import { mailbox } from './mailbox';
@@ -57,6 +58,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   backOffice,
   uploads,
   serviceRequests,
+  incomingTransfers,
   attestations,
   consentRoutes,
   linkedAccounts,

@@ -38,7 +38,8 @@ function matching({ query }: SaverCall): (operation: Operation) => boolean {
   };
   const from = query.day('dtDebut') ?? '';
   const to = query.day('dtFin') ?? '9999';
-  return ({ metier, type, statut, dateOperation }) =>
+  return ({ metier, type, statut, dateOperation, idDS }) =>
+    among('idDS', idDS ?? '') &&
     among('metier', metier) &&
     among('typeOI', type) &&
     among('statut', statut) &&

@@ -1,12 +1,18 @@
-import { type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
+import { type ActiviteDemande, type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
 import { cancelContact } from '../records/contacts';
 import type { Fields } from '../http/fields';
-import { CONTRACT_MOTIVE, contractReleases, earlyReleases, REFERENTIAL } from '../records/legal-bases';
+import {
+  basisOf,
+  CONTRACT_MOTIVE,
+  contractReleases,
+  earlyReleases,
+  REFERENTIAL,
+} from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
-import { confirmationOf, openRequest, requests } from '../records/requests';
+import { confirmationOf, openRequest, piecesOf, piecesOfRequest, requests } from '../records/requests';
 import type { Routes, SaverCall } from '../http/routes';
 import { contractParts } from '../savers/portfolio';
-import { hasProofs } from '../records/uploads';
+import { batchOf, type ProofFile } from '../records/uploads';
 
 /** What the saver asked for and the back office has yet to treat, and what has to be proved for it. */
 export function serviceRequests(routes: Routes): void {
@@ -20,19 +26,18 @@ export function serviceRequests(routes: Routes): void {
   });
 
   routes.put(PATHS.attacherLotUpload, call => {
-    const request = requestOf(call, ({ id }) => id === call.params.idDs);
-    if (!hasProofs(call, call.query.text('idLotUpload')))
-      throw new Refusal(422, 'Aucun fichier n’a été reçu.');
-    request.flagUpload = true;
-    if (request.statut === 'ATT_PJ') request.statut = 'A_TRAITER';
-    setProofs(request, 'Recu');
+    call.needs('individuOperation.valider');
+    attach(
+      requestOf(call, ({ id }) => id === call.params.idDs),
+      batchOf(call, call.query.text('idLotUpload')),
+    );
   });
   routes.delete(PATHS.deletePj, call => {
+    call.needs('individuOperation.valider');
     const request = requestOf(call, ({ activites }) =>
-      activites.some(({ rachat }) => (rachat as { idOi?: string } | undefined)?.idOi === call.params.idOp),
+      activites.some(({ rachat }) => rachat?.idOi === call.params.idOp),
     );
-    request.flagUpload = false;
-    setProofs(request, 'Attendu');
+    takeBack(request, call.query.flag('flagAttestationSimplifiee'));
   });
 
   routes.post(PATHS.rente, call => {
@@ -61,8 +66,35 @@ function requestOf(call: SaverCall, is: (request: DemandeService) => boolean): D
   return found(requests(call).find(is));
 }
 
-function setProofs({ activites }: DemandeService, statut: string): void {
-  for (const proof of activites.flatMap(({ piecesJustif }) => piecesJustif)) proof.statut = statut;
+const packsOf = ({ codeSousMotif, rachat }: ActiviteDemande) =>
+  basisOf(codeSousMotif ?? rachat?.codeSousMotif)?.listePacks ?? [];
+
+/** The packs that came are received; the back office takes over once none is missing. */
+function attach(request: DemandeService, files: readonly ProofFile[]): void {
+  const sent = files.map(({ packId }) => packId);
+  const own = request.activites.flatMap(packsOf);
+  if (!sent.length) throw new Refusal(422, 'Aucun fichier n’a été reçu.');
+  if (!sent.every(packId => own.some(({ id }) => id === packId))) {
+    throw new Refusal(422, 'Ce document n’est pas attendu pour cette demande.');
+  }
+  const pieces = piecesOfRequest(request);
+  for (const piece of pieces.filter(({ packId }) => sent.includes(packId))) {
+    Object.assign(piece, { statut: 'Recu', motifRejet: null, commentaireRejet: null });
+  }
+  if (pieces.every(({ statut }) => statut === 'Recu'))
+    Object.assign(request, { statut: 'A_TRAITER', flagUpload: true });
+}
+
+/** A withdrawal is proved by its attestation or by its list: taking back the one, it wants the other. */
+function takeBack(request: DemandeService, attestation: boolean): void {
+  for (const activity of request.activites) {
+    const wanted = packsOf(activity).filter(pack => pack.flagAttestationSimplifiee !== attestation);
+    const isSoAlready = activity.piecesJustif.some(({ packId }) => wanted.some(({ id }) => id === packId));
+    if (!activity.rachat || !wanted.length || isSoAlready) continue;
+    activity.rachat.flagAttestationSimplifiee = !attestation;
+    activity.piecesJustif = piecesOf(wanted, false);
+    Object.assign(request, { statut: 'ATT_PJ', flagUpload: false });
+  }
 }
 
 /** Keeps the bases whose fields have the values asked for; a filter that isn't a field of theirs says nothing. */

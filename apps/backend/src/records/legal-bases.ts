@@ -55,6 +55,7 @@ export const REFERENTIAL: readonly BaseJuridique[] = [
   basis(113, 'GED_TRSF_ZUV_PER_PERCOL_ART83', ['RELEVE_CONTRAT']),
   basis(114, 'GED_TRSF_ZUV_ES', ['RELEVE_CONTRAT']),
   basis(115, 'GED_TRSF_ZUV_GRP_VOTH', ['RELEVE_CONTRAT']),
+  basis(116, 'MAD_GED_MAJREF_ADR_HEBERGE', ['PIECE_IDENTITE', 'JUSTIF_DOMICILE', 'ATTESTATION_HEBERGEMENT']),
 ];
 
 const release = (
@@ -113,6 +114,11 @@ export function earlyReleases(today: Day): BaseJuridique[] {
       ? { ...each, dateMinimaleMotif: earlier(today, CASE_WINDOW) }
       : each,
   );
+}
+
+/** The basis of a change or of an early release, by its code. */
+export function basisOf(code: string | null | undefined): BaseJuridique | undefined {
+  return [...REFERENTIAL, ...EARLY_RELEASES].find(({ codeSousMotif }) => codeSousMotif === code);
 }
 
 export const CONTRACT_MOTIVE = 'motif NC';

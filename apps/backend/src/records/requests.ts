@@ -1,13 +1,14 @@
-import type { ActiviteDemande, DemandeService, PieceDemande } from '@zuv/models';
+import type { ActiviteDemande, DemandeService, PackPieces, PieceDemande } from '@zuv/models';
 import { addDocument } from './documents';
 import { operationsFor } from './operations';
-import { REFERENTIAL } from './legal-bases';
+import { basisOf } from './legal-bases';
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { pdf } from '../files/pdf';
 import { inWords } from '../savers/calendar';
 import { Refusal } from '../http/refusal';
-import { isWithdrawal } from '../savers/orders';
+import { isWithdrawal, type Seed } from '../savers/orders';
 import { personOf } from '../savers/people';
+import type { SeededRequest } from '../savers/people/person';
 import { hasProofs } from './uploads';
 
 const KINDS = {
@@ -29,42 +30,60 @@ type Changes = Partial<Record<RequestKind, object>>;
 /** The requests of the operations that a saver starts with: a withdrawal's proofs, a cheque's form. */
 const operationRequests = (of: OfSaver): DemandeService[] =>
   (personOf(of.saver.individu.login)?.operations?.(of.run.today) ?? []).flatMap(seed => {
-    const { request: id, proofsRefused } = seed;
+    const { request: id, proofs } = seed;
     if (!id) return [];
     const idOi = operationsFor(of).find(({ idDS }) => idDS === id)?.idOpeInd;
-    const [type, codeProduit, title, piecesJustif] = isWithdrawal(seed)
-      ? ['rachat', 'DSI-RACHAT', 'Votre demande de retrait', proofsOf('ibanVirement', true)]
-      : ['versementCheque', 'DSI-VERSEMENT', 'Bordereau de versement par chèque', []];
+    const [type, codeProduit, title, activity] = isWithdrawal(seed)
+      ? ['rachat', 'DSI-RACHAT', 'Votre demande de retrait', seededWithdrawal(seed, idOi)]
+      : [
+          'versementCheque',
+          'DSI-VERSEMENT',
+          KINDS.versementCheque.title,
+          { versementCheque: { idOi }, piecesJustif: [] },
+        ];
     const request = {
       id,
-      statut: 'EN_COURS',
-      flagUpload: true,
+      statut: proofs ? 'ATT_PJ' : 'EN_COURS',
+      flagUpload: proofs !== 'missing',
       codeProduit,
       idRu: addDocument(of, () => pdf(title, [`Référence : ${id}`])),
       type,
       referenceDS: id,
-      activites: [{ [type]: { idOi }, piecesJustif }],
+      activites: [activity],
     };
-    if (proofsRefused) refuseProofs(request);
+    if (proofs === 'refused') refuseProofs(request);
     return [request];
   });
 
+/** An early release is proved as its case asks; of any other withdrawal, only the account is. */
+function seededWithdrawal({ more, proofs }: Seed, idOi: string | undefined): ActiviteDemande {
+  const release = basisOf(more?.codeMotifDeblocage);
+  if (!release) return { rachat: { idOi }, ...proofsUnder(KINDS.ibanVirement.basis, !proofs) };
+  const { idSousMotif, codeSousMotif, listePacks } = release;
+  const packs = listePacks.filter(pack => !pack.flagAttestationSimplifiee);
+  return { rachat: { idOi, idSousMotif, codeSousMotif }, piecesJustif: piecesOf(packs, !proofs) };
+}
+
+function seededRequest(of: OfSaver, seed: SeededRequest): DemandeService {
+  const { id = nextReference(of), changes, statut = 'INIT', flagUpload = false, basis, refused } = seed;
+  const request = { ...newRequest(of, id, changes, flagUpload, basis), statut };
+  if (statut === 'ATT_PJ') refuseProofs(request, refused);
+  return request;
+}
+
 export const requests = ofSaver((of): DemandeService[] => [
   ...operationRequests(of),
-  ...(personOf(of.saver.individu.login)?.requests ?? []).map(
-    ({ changes, statut = 'INIT', flagUpload = false }) => {
-      const request = newRequest(of, changes, flagUpload);
-      if (statut === 'ATT_PJ') refuseProofs(request);
-      return { ...request, statut };
-    },
-  ),
+  ...(personOf(of.saver.individu.login)?.requests ?? []).map(seed => seededRequest(of, seed)),
 ]);
 const count = ofRun(() => ({ last: 2000 }));
+
+export const nextReference = (of: OfSaver) => `DS-${++count(of).last}`;
 
 /** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */
 export function openRequest(of: OfSaver, changes: Changes, batch: string | null = null): DemandeService {
   const all = requests(of);
-  const request = newRequest(of, changes, hasProofs(of, batch));
+  const withProofs = hasProofs(of, batch);
+  const request = newRequest(of, nextReference(of), changes, withProofs);
   all.push(request);
   return request;
 }
@@ -99,23 +118,35 @@ export function closeRequest(of: OfSaver, request: DemandeService): void {
   requests(of).splice(requests(of).indexOf(request), 1);
 }
 
-/** The back office waits for other proofs. */
-export function refuseProofs(request: DemandeService): void {
+export const piecesOfRequest = ({ activites }: DemandeService) =>
+  activites.flatMap(({ piecesJustif }) => piecesJustif);
+
+/** The back office waits for other proofs: for the document of this code, or for all. */
+export function refuseProofs(request: DemandeService, code?: string): void {
   request.statut = 'ATT_PJ';
-  for (const proof of request.activites.flatMap(({ piecesJustif }) => piecesJustif)) {
-    Object.assign(proof, { statut: 'Rejete', commentaireRejet: 'Le document est illisible.' });
+  for (const proof of piecesOfRequest(request).filter(piece => !code || piece.code === code)) {
+    Object.assign(proof, {
+      statut: 'Rejete',
+      motifRejet: 'Document non conforme',
+      commentaireRejet: 'Le document est illisible.',
+    });
   }
 }
 
-function newRequest(of: OfSaver, changes: Changes, flagUpload: boolean): DemandeService {
-  const id = `DS-${++count(of).last}`;
+function newRequest(
+  of: OfSaver,
+  id: string,
+  changes: Changes,
+  flagUpload: boolean,
+  basis?: string,
+): DemandeService {
   const kinds = Object.keys(changes) as RequestKind[];
   const titles = kinds.map(kind => KINDS[kind].title);
   return {
     id,
     statut: 'INIT',
     flagUpload,
-    codeProduit: 'DSI-DEMANDE-WEB',
+    codeProduit: changes.fiscalIndividu ? 'DSI-DEMANDE-WEB-OFAC' : 'DSI-DEMANDE-WEB',
     idRu: addDocument(of, () =>
       pdf('Votre demande', [
         `Référence : ${id}`,
@@ -125,19 +156,32 @@ function newRequest(of: OfSaver, changes: Changes, flagUpload: boolean): Demande
     ),
     type: kinds[0] ?? '',
     referenceDS: id,
-    activites: kinds.map(kind => ({ [kind]: changes[kind], piecesJustif: proofsOf(kind, flagUpload) })),
+    affichageBordereau: !!(changes.ibanVirement ?? changes.ibanPrelevement),
+    activites: kinds.map(kind => ({
+      [kind]: changes[kind],
+      ...proofsUnder(basis ?? KINDS[kind].basis, flagUpload),
+    })),
   };
 }
 
-function proofsOf(kind: RequestKind, received: boolean): PieceDemande[] {
-  const pack = REFERENTIAL.find(basis => basis.codeSousMotif === KINDS[kind].basis)?.listePacks[0];
-  return (pack?.listePiecesJointes ?? []).map(piece => ({
-    pieceId: piece.id,
-    packId: pack?.id ?? '',
-    statut: received ? 'Recu' : 'Attendu',
-    flagNoNeedWeb: false,
-    commentaireRejet: null,
-  }));
+function proofsUnder(code: string | null, received: boolean): ActiviteDemande {
+  const basis = basisOf(code);
+  return { codeSousMotif: basis?.codeSousMotif, piecesJustif: piecesOf(basis?.listePacks ?? [], received) };
+}
+
+/** What a request keeps of the packs that it wants. */
+export function piecesOf(packs: readonly PackPieces[], received: boolean): PieceDemande[] {
+  return packs.flatMap(pack =>
+    pack.listePiecesJointes.map(({ id, code }) => ({
+      pieceId: id,
+      packId: pack.id,
+      code,
+      statut: received ? 'Recu' : 'Attendu',
+      flagNoNeedWeb: false,
+      motifRejet: null,
+      commentaireRejet: null,
+    })),
+  );
 }
 
 /** The confirmation that goes with a request, when there is one. */

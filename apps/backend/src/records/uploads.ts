@@ -1,8 +1,14 @@
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { found } from '../http/refusal';
 
-/** Batches of proofs, by their identifier: the names of the files that arrived. */
-const batches = ofSaver(() => new Map<string, string[]>());
+export interface ProofFile {
+  name: string;
+  /** The pack of a legal basis that it was sent for. */
+  packId?: string;
+}
+
+/** Batches of proofs, by their identifier. */
+const batches = ofSaver(() => new Map<string, ProofFile[]>());
 const count = ofRun(() => ({ last: 1000 }));
 
 export function openBatch(of: OfSaver): string {
@@ -11,7 +17,7 @@ export function openBatch(of: OfSaver): string {
   return id;
 }
 
-export function batchOf(of: OfSaver, id: string): string[] {
+export function batchOf(of: OfSaver, id: string): ProofFile[] {
   return found(batches(of).get(id));
 }
 

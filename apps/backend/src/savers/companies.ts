@@ -67,6 +67,7 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     datePactisation: null,
     flagVVEInternet: false,
     flagVVPInternet: false,
+    flagGroupeVoth: true,
     habilitationEntreprise: { flagExclusiviteCcbPerco: true },
   },
   E380: {

@@ -3,7 +3,7 @@ import { alert } from './alerts';
 import { type Day, inWords, yearOf } from './calendar';
 import type { FundId } from './funds';
 import { inEuros } from './money';
-import { isBonus, type Line, line, type Seed, sumOf } from './orders';
+import { isBonus, isLeaveDays, type Line, line, type Seed, sumOf } from './orders';
 import type { SubPlan } from './plans';
 
 /** What a company publishes of last year's bonus, for its 412 employees. */
@@ -30,15 +30,23 @@ const REMINDERS: Record<string, readonly [title: string, template: string]> = {
   // The application finds this bonus's own template by its frame.
   PPV: ['Votre prime de partage de la valeur', 'PRIME_CHOIX'],
   ECHLEG: ['Votre épargne arrive à échéance', 'ECHEANCE_CHOIX'],
+  VVENT: ['Épargnez vos jours de congé', 'CET_CHOIX'],
 };
+
+function journeyOf(form: Seed): [path: string, offer: string] {
+  if (isLeaveDays(form)) return ['transfert-cet', 'Vous pouvez les verser sur vos plans'];
+  return isBonus(form)
+    ? ['prime', '{{montant}} bruts à placer ou à percevoir']
+    : ['amed', '{{montant}} à placer ou à percevoir'];
+}
 
 /** The home page's card for each of these forms; it shows while its form waits for an answer. */
 export function reminders(forms: readonly Seed[]): Alerte[] {
   return forms.flatMap(form => {
     const [title, codeMaquetteAlerte] = REMINDERS[form.by] ?? [];
     if (!title || !form.deadline || !form.id) return [];
-    const [path, amount] = isBonus(form) ? ['prime', '{{montant}} bruts'] : ['amed', '{{montant}}'];
-    const text = `${amount} à placer ou à percevoir avant le {{date}}. <a href="{{actionUrl}}">Faire mon choix</a>`;
+    const [path, offer] = journeyOf(form);
+    const text = `${offer} avant le {{date}}. <a href="{{actionUrl}}">Faire mon choix</a>`;
     return alert(title, text, {
       id: `AL-${form.id}`,
       code: 'PRIME-A-CHOISIR',

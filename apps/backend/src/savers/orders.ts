@@ -27,6 +27,8 @@ export interface Order {
   deadline?: Day;
   /** What a maturity offers. Unless given: to be collected, or left available. */
   options?: MaturityOptions;
+  /** What all the days that a form offers are worth, where the company has said it. */
+  daysValue?: number;
   /** The company pays out its bonus itself. */
   paidByCompany?: boolean;
   /** Carried out before the whole is booked: the sales, or all lines. */
@@ -104,8 +106,8 @@ export interface Seed extends Order {
   id?: string;
   /** Its event's identifier, "EV-" and its own unless given; null for none. */
   event?: string | null;
-  /** The proofs of its request were refused. */
-  proofsRefused?: boolean;
+  /** Its request waits for the saver's proofs. */
+  proofs?: 'missing' | 'refused';
   /** False: what it sells stays free although it is in progress. */
   holdsBack?: boolean;
 }
@@ -139,6 +141,7 @@ export function levies(...gross: number[]): Frais[] {
 }
 
 export const isBonus = ({ type, by }: Order) => type === 'SOUS' && ['INT', 'RSP', 'PPV'].includes(by);
+export const isLeaveDays = ({ by }: Order) => by === 'VVENT';
 export const isWithdrawal = ({ type }: Order) => type === 'RACH_AE' || type === 'RACH_HE';
 /** The insurer sells units to pay itself. */
 export const isManagementFee = ({ by }: Order) => by.startsWith('FR_ENC');

@@ -221,6 +221,9 @@ export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
   E710: [S711, S712, S713],
 };
 
+/** Leave days go into the employee savings of a company's plans; a reserve takes nothing but profit shares. */
+export const takesDays = ({ pocket, plan }: SubPlan) => pocket === 'ES' && plan.type !== 'RSP';
+
 export function free(id: string, plan: Plan, pocket: Pocket, funds: readonly FundId[]): SubPlan {
   return { id, plan, pocket, mode: 'LIBRE', funds };
 }

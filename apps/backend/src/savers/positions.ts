@@ -118,6 +118,7 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     flagDispositifCotisOblig: !!part.contributions,
     statutAffilie: 'VIG',
     flagDeployePacte: plan.pact ?? false,
+    pacte: plan.pact ?? false,
     flagDispositifVVautoriseC: pocket !== 'CO',
     flagDispositifSousAutorise: pocket !== 'CO',
     flagDispositifActif: true,

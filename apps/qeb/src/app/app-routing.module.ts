@@ -84,6 +84,11 @@ const routes: Routes = [
   area('arbitrage', () => import('./arbitrage/arbitrage.module').then(m => m.ArbitrageModule)),
   area('call-back', () => import('./call-back/call-back.module').then(m => m.CallBackModule)),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
+  area('demande-transfert-entrant', () =>
+    import('./demande-transfert-entrant/demande-transfert-entrant.module').then(
+      m => m.DemandeTransfertEntrantModule,
+    ),
+  ),
   area('dispositif', () => import('./dispositifs/dispositifs.module').then(m => m.DispositifsModule)),
   area('documents-brenn', () =>
     import('./documents-brenn/documents-brenn.module').then(m => m.DocumentsBrennModule),
@@ -97,6 +102,8 @@ const routes: Routes = [
   area('prime', () => import('./prime/prime.module').then(m => m.PrimeModule)),
   area('profil', () => import('./profil/profil.module').then(m => m.ProfilModule)),
   area('panachage', () => import('./panachage/panachage.module').then(m => m.PanachModule)),
+  area('transfert-cet', () => import('./transfert-cet/transfert-cet.module').then(m => m.TransfertCetModule)),
+  area('upload', () => import('./upload/upload.module').then(m => m.UploadModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   area('wexil', () => import('./wexil/wexil.module').then(m => m.WexilModule)),

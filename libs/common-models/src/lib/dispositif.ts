@@ -52,6 +52,8 @@ export interface PositionDispositif extends BlocagesWexil {
   /** "VIG" while the saver is a member, "FIN" once he no longer is. */
   statutAffilie?: string;
   flagDeployePacte: boolean;
+  /** A retirement plan under the pact. */
+  pacte?: boolean;
   /** Other sub-plans follow its rules. */
   flagDispositifMaitre?: boolean;
   flagDispositifVVautoriseC: boolean;

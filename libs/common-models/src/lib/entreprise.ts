@@ -5,6 +5,8 @@ export interface Entreprise {
   datePactisation: string | null;
   flagVVEInternet: boolean;
   flagVVPInternet: boolean;
+  /** It belongs to the parent banking group. */
+  flagGroupeVoth?: boolean;
   editiqueEntreprise: { telephonePlateform: string | null; plageHorairePlateforme: string | null } | null;
   habilitationEntreprise: HabilitationEntreprise;
   parametreAbondement?: ParametreAbondement | null;

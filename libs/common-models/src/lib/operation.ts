@@ -74,6 +74,7 @@ export interface Operation {
   cetNbJoursSaisi?: number | null;
   cetNbJoursTransferablesAbd?: number | null;
   cetNbJoursAbdSaisi?: number | null;
+  /** What the days on offer are worth; once the form is answered, those that are transferred. */
   cetMontantGlobalValorise?: number | null;
 
   // Maturities

@@ -1,4 +1,5 @@
 import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/models';
+import { basisOf } from '../../records/legal-bases';
 import type { visit } from '../../testing';
 
 /*
@@ -96,6 +97,15 @@ const riskProfile = async ({ ask, get }: Owner) => {
   }
   const { resultat } = (await ask('POST', '/api/questionaireMIF/calculNiveauRisque', tree)).body;
   return { body: { codeQuestionnaire: `WEXIL-${resultat.niveauRisque.code}` } };
+};
+
+/** A batch with a file for the first pack of a legal basis. */
+const proofFor = async (owner: Owner, code: string) => {
+  const [id, form] = [await batch(owner), new FormData()];
+  form.set('file', PROOF.get('file')!);
+  form.set('packId', basisOf(code)!.listePacks[0]!.id);
+  await owner.ask('POST', `/api/individu/telecharger/${id}`, form);
+  return id;
 };
 
 /** They take the saver's second factor. */
@@ -213,10 +223,29 @@ export const SAVER_ONLY: Examples = {
   'PUT /api/individu/desactiveNPAI': {},
   'PUT /api/individu/donneesFiscales/validation': {
     names: true,
-    prepare: async owner => ({ body: await declaration(owner) }),
+    prepare: async owner => ({ body: { ...(await declaration(owner)), dateValidite: '2027-01-31' } }),
   },
   'DELETE /api/pco/cancel/:idPco': { prepare: async owner => ({ ids: [(await declaration(owner)).idPco] }) },
   'DELETE /api/demande/:id': { prepare: async owner => ({ ids: [(await declaration(owner)).idDs] }) },
+  'PUT /api/demande/:idDs/attacherLotUpload': {
+    prepare: async owner => ({
+      ids: [(await declaration(owner)).idDs],
+      query: `idLotUpload=${await proofFor(owner, 'MFI-PCO-FISC-OFAC')}`,
+    }),
+  },
+  'DELETE /api/demande/:idOp/deletePj': {
+    prepare: async ({ get }) => ({ ids: [(await get('/api/demande'))[0].activites[0].rachat.idOi] }),
+  },
+  'POST /api/transfertsEntrants': {
+    names: true,
+    prepare: async owner => ({
+      body: { idCasDeblocage: 'SM-114', idLotUpload: await proofFor(owner, 'GED_TRSF_ZUV_ES') },
+    }),
+  },
+  'POST /api/transfertsEntrants/:idInd/contrats/:idContrat/:numAffilie': {
+    ids: ['I-0001', ...CONTRACT],
+    body: { idCasDeblocage: 'SM-110' },
+  },
   'POST /api/demande/dateRetraite': { body: { dateRetraite: '2026-01-01' } },
   'PUT /api/individu/abonnement': {
     body: {
@@ -292,15 +321,6 @@ export const HIS_OWN: Examples = {
   'POST /api/individu/telecharger/:lotUpload': {
     prepare: async owner => ({ ids: [await batch(owner)] }),
     body: PROOF,
-  },
-  'PUT /api/demande/:idDs/attacherLotUpload': {
-    prepare: async owner => ({
-      ids: [(await declaration(owner)).idDs],
-      query: `idLotUpload=${await proofs(owner)}`,
-    }),
-  },
-  'DELETE /api/demande/:idOp/deletePj': {
-    prepare: async ({ get }) => ({ ids: [(await get('/api/demande'))[0].activites[0].rachat.idOi] }),
   },
   'PUT /api/individu/alertesFonds/:id': { prepare: fundAlert, body: FUND_ALERT },
   'DELETE /api/individu/alertesFonds/:id': { prepare: fundAlert },

@@ -2,6 +2,11 @@ import type { InstructionOperation, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { visit } from '../../testing';
 
+function instruction(line: string) {
+  const words = line.split(' ');
+  return { valeur: Number(words.pop()), idDispositif: words[0], idFonds: words[1] };
+}
+
 async function saver(login: string) {
   const browser = await visit(login);
   const { ask, get } = browser;
@@ -15,9 +20,23 @@ async function saver(login: string) {
     bonus: (id: string, reglement: number, ...lines: string[]) =>
       post(`/api/operation/bulletinOptions/${id}`, {
         reglement,
-        instructions: lines
-          .map(one => one.split(' '))
-          .map(words => ({ valeur: Number(words.pop()), idDispositif: words[0], idFonds: words[1] })),
+        instructions: lines.map(instruction),
+      }),
+    /** Lines as for a bonus, followed by " ABD" for matched days. */
+    days: (
+      id: string,
+      [cetNbJoursSaisi, cetNbJoursAbdSaisi]: number[],
+      valType: string,
+      ...lines: string[]
+    ) =>
+      post(`/api/operation/bulletinOptions/${id}`, {
+        valType,
+        cetNbJoursSaisi,
+        cetNbJoursAbdSaisi,
+        instructions: lines.map(one => ({
+          ...instruction(one.replace(' ABD', '')),
+          origineAvoirs: /ABD/.exec(one)?.[0],
+        })),
       }),
     maturity: (id: string, pourcentageDefaut: number, shares: Record<string, string>) =>
       post(`/api/operation/echeanceLegale/${id}`, {
@@ -124,5 +143,56 @@ describe('the choice at a maturity', () => {
   ])('%s, %s: %d and %j are refused', async (login, id, left, shares, message) => {
     const { status, body } = await (await saver(login)).maturity(id, left, shares);
     expect([status, body.message]).toEqual([422, expect.stringMatching(message)]);
+  });
+});
+
+describe('the choice for days of leave', () => {
+  it('is recorded with its days and their value, once, and can be taken back', async () => {
+    const { days, form, reopen, cards, get } = await saver('10000076');
+    expect([await cards(), (await get('/api/individu/bulletinOptions')).nbOperationsIndividuelles]).toEqual([
+      1, 0,
+    ]);
+    await days('OI-7601', [4, 1], 'montant', 'S101 F01 600', 'S102 400', 'S101 F01 600 ABD', 'S102 400 ABD');
+    const answered = await form('OI-7601');
+    expect(answered).toMatchObject({
+      cetNbJoursSaisi: 4,
+      cetNbJoursAbdSaisi: 1,
+      cetMontantGlobalValorise: 1000,
+    });
+    expect(answered.instructions.map(words)).toEqual(['VV F01 600', 'VV F03 400']);
+    expect(await cards()).toBe(0);
+    expect((await days('OI-7601', [1], 'pourcentage', 'S101 F01 100')).status).toBe(409);
+    expect((await reopen('OI-7601')).body).toMatchObject({
+      cetNbJoursSaisi: null,
+      cetMontantGlobalValorise: 3000,
+      instructions: [],
+    });
+  });
+
+  it('has shares and no amount while the days have no value', async () => {
+    const { days, form } = await saver('10000077');
+    await days('OI-7701', [2.25], 'pourcentage', 'S712 F02 40', 'S712 F05 60');
+    expect(await form('OI-7701')).toMatchObject({
+      montantBrut: null,
+      instructions: [
+        { pourcentage: 40, montantNet: null },
+        { pourcentage: 60, montantNet: null },
+      ],
+    });
+  });
+
+  it.each([
+    ['no days', '76', [0], 'pourcentage', 'S101 F01 100'],
+    ['too many days', '76', [15.5], 'pourcentage', 'S101 F01 100'],
+    ['too many matched days', '76', [1, 3], 'pourcentage', 'S101 F01 100'],
+    ['shares that miss 100', '76', [1], 'pourcentage', 'S101 F01 99.99'],
+    ['amounts that miss the value', '76', [1], 'montant', 'S101 F01 199.99'],
+    ['a plan that takes no days', '76', [1], 'pourcentage', 'S501 F10 100'],
+    ['a fund of another plan', '76', [1], 'pourcentage', 'S201 F01 100'],
+    ['euros for days without a value', '77', [1], 'montant', 'S712 F02 0'],
+    ['a managed part without profile', '77', [1], 'pourcentage', 'S713 100'],
+  ])('is refused with %s', async (_, who, count, valType, line) => {
+    const { days } = await saver(`100000${who}`);
+    expect((await days(`OI-${who}01`, count, valType, line)).status).toBe(422);
   });
 });

@@ -14,16 +14,17 @@ import {
 } from '../../records/operations';
 import { inWords } from '../../savers/calendar';
 import { inEuros } from '../../savers/money';
-import { isBonus, type Order } from '../../savers/orders';
+import { isBonus, isLeaveDays, type Order } from '../../savers/orders';
 import { bonusChoice } from './bonus';
+import { daysChoice, NO_DAYS } from './days';
 import { maturityChoice, summaryOf, withOptions } from './maturity';
 
-/** Bonuses and maturities about which the saver chooses. */
+/** Bonuses, maturities and leave days about which the saver chooses. */
 export function optionForms(routes: Routes): void {
   routes.get(PATHS.bulletinOptions, (call): OperationsPage => {
     const maturities = call.query.optional('type') === 'AMED';
     const open = toAnswer(call)
-      .filter(({ order }) => (order.type === 'ECHLEG') === maturities)
+      .filter(({ order }) => (maturities ? order.type === 'ECHLEG' : isBonus(order)))
       .map(form => (maturities ? withOptions(call, form) : form.operation));
     return { operationsIndividuelles: open, nbOperationsIndividuelles: open.length };
   });
@@ -39,22 +40,24 @@ export function optionForms(routes: Routes): void {
     return { data: { text: addDocument(call, () => notice(form)) } };
   });
 
-  routes.post(PATHS.bulletinValidation, call => ({
-    referenceOp: answer(call, call.params.idBo, bonusChoice).id,
-  }));
+  routes.post(PATHS.bulletinValidation, call => {
+    const { id, order } = keptOf(call, call.params.idBo);
+    return { referenceOp: answer(call, id, isLeaveDays(order) ? daysChoice : bonusChoice).id };
+  });
   routes.post(PATHS.echeanceLegale, call => ({
     data: summaryOf(call, answer(call, call.params.idOpInd, maturityChoice)),
   }));
 
   routes.put(PATHS.remiseEnCours, call => {
     call.needs('bulletinOptions.modifier');
-    const { id } = formIn('FIN_SAISIE', call, call.params.idOpeInd);
+    const { id, order } = formIn('FIN_SAISIE', call, call.params.idOpeInd);
     return reviseOperation(call, id, {
       statut: 'EN_COURS',
       buys: [],
       matching: [],
       payments: [],
       fees: undefined,
+      ...(isLeaveDays(order) && { more: NO_DAYS }),
     });
   });
 }
@@ -79,11 +82,14 @@ function answer(call: SaverCall, id: string, read: (call: SaverCall, form: Kept)
   return keptOf(call, id);
 }
 
-function notice({ idOpeInd, montantBrut, montantNetLegal, operationCollective }: Operation) {
+function notice(form: Operation) {
+  const { idOpeInd, montantBrut, montantNetLegal, cetNbJoursTransferables, operationCollective } = form;
   const deadline = operationCollective?.dateLimiteRetourBO;
   return pdf('Avis d’option', [
     `Référence : ${idOpeInd}`,
-    `Montant brut : ${inEuros(montantBrut ?? 0)}`,
+    cetNbJoursTransferables
+      ? `Jours transférables : ${cetNbJoursTransferables.toLocaleString('fr-FR')}`
+      : `Montant brut : ${inEuros(montantBrut ?? 0)}`,
     ...(montantNetLegal ? [`Montant net à répartir : ${inEuros(montantNetLegal)}`] : []),
     ...(deadline ? [`Réponse attendue au plus tard le ${inWords(deadline, { year: true })}`] : []),
   ]);

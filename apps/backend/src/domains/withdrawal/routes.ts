@@ -11,7 +11,7 @@ import type { Routes, SaverCall } from '../../http/routes';
 import { contractReleases } from '../../records/legal-bases';
 import { authorised, recordOperation, simulateOperation } from '../../records/operations';
 import { parameterOf } from '../../records/parameters';
-import { closeRequest, openRequest, requests } from '../../records/requests';
+import { closeRequest, openRequest, piecesOf, requests } from '../../records/requests';
 import { hasProofs } from '../../records/uploads';
 import { total } from '../../savers/money';
 import { type Order, sumOf } from '../../savers/orders';
@@ -122,19 +122,8 @@ function openRelease(
 ): DemandeService {
   const flagAttestationSimplifiee = call.body.flag('flagAttestationSimplifiee');
   const toNotary = call.body.flag('flagReglementTiers');
-  const piecesJustif = basis.listePacks
-    .filter(pack => pack.flagAttestationSimplifiee === flagAttestationSimplifiee)
-    .flatMap(pack =>
-      pack.listePiecesJointes
-        .filter(({ code }) => toNotary || code !== 'RIB_NOTAIRE')
-        .map(({ id }) => ({
-          pieceId: id,
-          packId: pack.id,
-          statut: withProofs ? 'Recu' : 'Attendu',
-          flagNoNeedWeb: false,
-          commentaireRejet: null,
-        })),
-    );
+  const packs = basis.listePacks.filter(pack => pack.flagAttestationSimplifiee === flagAttestationSimplifiee);
+  const piecesJustif = piecesOf(packs, withProofs).filter(({ code }) => toNotary || code !== 'RIB_NOTAIRE');
   const { idSousMotif, codeSousMotif } = basis;
   Object.assign(rachat, { idSousMotif, codeSousMotif, flagAttestationSimplifiee });
   return Object.assign(openRequest(call, { rachat }), {

@@ -5,6 +5,7 @@ import { fundName } from '../../savers/funds';
 import { cents, rounded } from '../../savers/money';
 import {
   isBonus,
+  isLeaveDays,
   isManagementFee,
   isWithdrawal,
   type Line,
@@ -73,6 +74,7 @@ export function operationRecord(saver: Saver, entry: Entry): Operation {
     ...(isWithdrawal(order) && withdrawal(entry, amounts)),
     ...(isBonus(order) && bonus(order, amounts)),
     ...(order.type === 'ECHLEG' && maturity(entry, amounts)),
+    ...(isLeaveDays(order) && leaveDays(order, amounts)),
     ...order.more,
     operationCollective: {
       idEntreprise: company.idEntreprise,
@@ -140,6 +142,15 @@ function bonus({ deadline }: Order, { gross }: Amounts): Partial<Operation> {
     prelevementSociaux: cents(gross - netOfLevies(gross)),
     montantNetLegal: netOfLevies(gross),
     datePrevComptaFCP: deadline ? workingDayAfter(deadline, 4) : null,
+  };
+}
+
+/** Days that the company has not valued yet have no amount at all. */
+function leaveDays({ statut, daysValue }: Order, { gross, net }: Amounts): Partial<Operation> {
+  return {
+    montantBrut: gross || null,
+    montantNet: net || null,
+    cetMontantGlobalValorise: (statut === 'EN_COURS' ? daysValue : gross) || null,
   };
 }
 

@@ -41,11 +41,11 @@ function answeredForms(today: Day): Seed[] {
       type: 'SOUS',
       by: 'VVENT',
       buys: [line(S101, 'F02', 480)],
+      daysValue: 800,
       more: {
         cetNbJoursCumules: 8,
         cetNbJoursTransferables: 5,
         cetNbJoursSaisi: 3,
-        cetMontantGlobalValorise: 800,
       },
       ...answered,
     },

@@ -12,6 +12,7 @@ import { NEWCOMER } from './newcomer';
 import { PAYMENTS } from './payments';
 import type { Person } from './person';
 import { PROFILE } from './profile';
+import { REQUESTS } from './requests';
 import { WITHDRAWAL } from './withdrawal';
 import { SWITCH } from './switch';
 
@@ -24,6 +25,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   FIRST_SIGN_IN, // 10000067 to 10000069
   BONUS, // 10000070 to 10000075
   MANAGED_ALLOCATION, // 10000080 to 10000084
+  REQUESTS, // 10000076 to 10000079
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   PROFILE, // 10000060 to 10000066

@@ -171,7 +171,7 @@ function withdrawalsInProgress(today: Day): Seed[] {
       ...early('MARIAGE_PACS'),
       statut: 'FIN_SAISIE',
       request: 'DS-1026',
-      proofsRefused: true,
+      proofs: 'refused',
     }),
     withdrawal(2, [cash(30_000)]),
     withdrawal(2, [cash(810)], { payments: [{ type: 'ENTPAY' }] }),

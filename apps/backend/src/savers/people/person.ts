@@ -1,6 +1,7 @@
 import type {
   Abonnement,
   Alerte,
+  DemandeTransfertEntrant,
   Device,
   Individu,
   IndividuProfil,
@@ -15,6 +16,17 @@ import type { Blockage, Position } from '../holdings';
 import type { Migrated } from '../migrated';
 import type { Line, Seed } from '../orders';
 import type { Employer, Saver } from '../saver';
+
+export interface SeededRequest {
+  id?: string;
+  changes: Record<string, object>;
+  statut?: string;
+  flagUpload?: boolean;
+  /** Code of its legal basis, where that is not the usual one of its kind. */
+  basis?: string;
+  /** With "ATT_PJ": the code of the one document that was refused. Without it, all were. */
+  refused?: string;
+}
 
 /** What sets one saver apart; the rest is the same for everybody. */
 export interface Person {
@@ -40,7 +52,9 @@ export interface Person {
   /** Without it: a transfer account, and a debit account with its mandate. "unsigned": the same without mandate. */
   accounts?: 'none' | 'transfer' | 'unsigned';
   /** What waits for the back office, by kind: `{ changes: { ibanVirement: { iban, codeBic } }, statut: 'ATT_PJ' }`. */
-  requests?: readonly { changes: Record<string, object>; statut?: string; flagUpload?: boolean }[];
+  requests?: readonly SeededRequest[];
+  /** What he has asked to bring in from elsewhere. */
+  transfers?: (today: Day) => DemandeTransfertEntrant[];
   /** What he holds when a run starts; without it, `EVERYDAY`. */
   holdings?: readonly Position[];
   /** Units that can be neither switched nor withdrawn. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import type { OperationAffichee } from '../core/operation/operation.model';
 import type { RachatTimeline } from '../core/operation/timelines';
 import { libelleReglement } from '../shared/operation-detail/reglement-rachat';
@@ -9,12 +10,15 @@ import { EnCoursHeadComponent } from './en-cours-head.component';
 /** One withdrawal under way: when it is paid, and what its payment waits for. */
 @Component({
   selector: 'app-remboursement',
-  imports: [EnCoursHeadComponent, OperationTimelineModule, SharedModule],
+  imports: [EnCoursHeadComponent, OperationTimelineModule, RouterLink, SharedModule],
   templateUrl: './remboursement.component.html',
   styles: `
     .date {
       margin-top: var(--qeb-1);
       font-weight: 600;
+    }
+    .note .btn {
+      margin-top: var(--qeb-3);
     }
     .fondNonQuotidien::after {
       content: '*';

@@ -29,6 +29,12 @@ export class DemandeUploadSuccess {
   static readonly type = '[Demandes] Demande Upload Success';
 }
 
+/** Takes back what was sent for a withdrawal: its attestation, or else the documents of its list. */
+export class DeletePjRequest {
+  static readonly type = '[Demandes] Delete Pj Request';
+  constructor(readonly payload: { idOi: string; flagAttestationSimplifiee: boolean }) {}
+}
+
 /** Fetches the document of a request and hands it to the saver under this name. */
 export class DemandeJetonRequest {
   static readonly type = '[Demandes] Demande Jeton Request';

@@ -14,6 +14,7 @@ import { OperationRecorded } from '../operation/operation-recorded.action';
 import {
   CancelDSRequest,
   CancelDSSuccess,
+  DeletePjRequest,
   DemandeJetonRequest,
   DemandeJetonSuccess,
   DemandeRetraiteRequest,
@@ -95,6 +96,11 @@ export class DemandesState {
       ),
       mergeMap(outcome => ctx.dispatch(outcome)),
     );
+  }
+
+  @Action(DeletePjRequest)
+  deletePjRequest(_ctx: Context, { payload }: DeletePjRequest) {
+    return this.service.deletePjInDs(payload.idOi, payload.flagAttestationSimplifiee);
   }
 
   @Action(DemandeJetonRequest)

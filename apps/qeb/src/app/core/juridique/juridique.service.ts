@@ -21,6 +21,17 @@ interface Answer {
   listBaseJuridique: BaseJuridique[];
 }
 
+/** A pack's list may come with empty entries: nothing behind this has to know. */
+function basesOf({ listBaseJuridique }: Answer): BaseJuridique[] {
+  return listBaseJuridique.map(basis => ({
+    ...basis,
+    listePacks: basis.listePacks.map(pack => ({
+      ...pack,
+      listePiecesJointes: pack.listePiecesJointes.filter(Boolean),
+    })),
+  }));
+}
+
 @Injectable({ providedIn: 'root' })
 export class JuridiqueService {
   private readonly http = inject(HttpClient);
@@ -29,7 +40,7 @@ export class JuridiqueService {
   getReferentiels(parameters: ReferentielsParams = {}): Observable<BaseJuridique[]> {
     return this.http
       .get<Answer>(this.url(PATHS.juridiqueReferentiels), { params: getHttpParamsFromObject(parameters) })
-      .pipe(map(({ listBaseJuridique }) => listBaseJuridique));
+      .pipe(map(basesOf));
   }
 
   getAttestationSimplifiee(code: string): Observable<AttestationSimplifiee> {
@@ -46,6 +57,6 @@ export class JuridiqueService {
       .get<Answer>(this.url(PATHS.juridiqueDeblocages), {
         params: getHttpParamsFromObject({ flagUpload: true, ...parameters }),
       })
-      .pipe(map(({ listBaseJuridique }) => listBaseJuridique));
+      .pipe(map(basesOf));
   }
 }

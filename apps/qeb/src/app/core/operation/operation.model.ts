@@ -56,8 +56,8 @@ export interface BulletinOptionsAnswer extends CredentialOrSMSCode {
   nombreJours?: number;
   /** Days that receive matching. */
   nombreJoursAbd?: number;
-  /** A managed part names no fund. */
-  instructions: { idDispositif: string; idFonds?: string; valeur: number }[];
+  /** A managed part names no fund. The lines of matched days have the origin "ABD". */
+  instructions: { idDispositif: string; idFonds?: string; valeur: number; origineAvoirs?: string }[];
 }
 
 /** Which kinds of operations are under way; a kind that nobody asked for is absent. */

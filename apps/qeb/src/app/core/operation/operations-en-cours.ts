@@ -34,8 +34,9 @@ export function flagEnCours(operations: Operation[], typeOI: string): HasOperati
     : { hasArbEnCours: isUnderWay };
 }
 
-function isToAnswer({ operationCollective }: Operation): boolean {
-  return isLaterThan(operationCollective?.dateLimiteRetourBO, Date.now() - JOUR);
+/** A form of leave days has the type of a bonus, and is none. */
+function isToAnswer({ casDeGestion, operationCollective }: Operation): boolean {
+  return casDeGestion !== 'VVENT' && isLaterThan(operationCollective?.dateLimiteRetourBO, Date.now() - JOUR);
 }
 
 function isLaterThan(date: string | null | undefined, time: number): boolean {

@@ -24,7 +24,7 @@ const TYPE_WITH_DATE = 'DSI-DEMANDE-WEB-OFAC';
 
 let drawn = 0;
 
-/** The proofs of a request, pack by pack and all required. Its host uploads them. */
+/** The proofs of a request, pack by pack. Its host uploads them. */
 @Component({
   selector: 'app-upload-liste-piece',
   imports: [
@@ -54,6 +54,8 @@ export class UploadListePieceComponent {
   readonly packs = input<readonly PackPieces[] | null>();
   /** Product code of the service request. */
   readonly typeDS = input<string | null>();
+  /** A pack may stay without a file. */
+  readonly optional = input(false);
   readonly hideTitle = input(false);
   /** False: no file can be chosen, and none sent. */
   readonly displayBoutonJustif = input(true);
@@ -86,7 +88,13 @@ export class UploadListePieceComponent {
   protected readonly inputFile = computed(
     () =>
       new FormArray(
-        this._packs().map(() => new FormControl<ChosenFiles>('', [Validators.required, ...FILE_VALIDATORS])),
+        this._packs().map(
+          () =>
+            new FormControl<ChosenFiles>('', [
+              ...(this.optional() ? [] : [Validators.required]),
+              ...FILE_VALIDATORS,
+            ]),
+        ),
       ),
   );
   protected readonly dateValidite = new FormControl('', control =>

@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import { tap } from 'rxjs';
+import { GlobalReinit } from '../app/app.action';
+import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
+import {
+  ContratPerSelectedDTERequest,
+  DemandeTransfertEntrantRequest,
+  GetDemandesTransfertEntrantRequest,
+  ResetDTE,
+  UpdateFormStepDTERequest,
+  UpdateIdLotUploadDTERequest,
+  UpdatePathParamsDTERequest,
+} from './demande-transfert-entrant.action';
+import {
+  type DemandeTransfertEntrantModel as Model,
+  DTE_INITIAL_STATE,
+  ErrorTransfertEntrantEnum,
+} from './demande-transfert-entrant.model';
+import { DemandeTransfertEntrantService } from './demande-transfert-entrant.service';
+
+type Context = StateContext<Model>;
+
+/** The request to bring savings in from elsewhere, and the earlier ones. */
+@State<Model>({ name: 'DemandeTransfertEntrantState', defaults: DTE_INITIAL_STATE })
+@Injectable()
+export class DemandeTransfertEntrantState {
+  private readonly service = inject(DemandeTransfertEntrantService);
+
+  @Selector()
+  static formStep({ formStep }: Model) {
+    return formStep;
+  }
+
+  @Selector()
+  static codeSSMotif({ codeSSMotif }: Model) {
+    return codeSSMotif;
+  }
+
+  @Selector()
+  static demandesTransfertEntrant({ demandesTransfertEntrant }: Model) {
+    return demandesTransfertEntrant;
+  }
+
+  @Selector()
+  static contratPerSelected({ contratPerSelected }: Model) {
+    return contratPerSelected;
+  }
+
+  @Selector()
+  static pathParams({ pathParams }: Model) {
+    return pathParams;
+  }
+
+  @Selector()
+  static bodyParam({ bodyParam }: Model) {
+    return bodyParam;
+  }
+
+  @Selector()
+  static idLotUpload({ idLotUpload }: Model) {
+    return idLotUpload;
+  }
+
+  @Selector()
+  static demande({ demande }: Model) {
+    return demande;
+  }
+
+  @Action(GetDemandesTransfertEntrantRequest)
+  getDemandes(ctx: Context) {
+    return this.service
+      .getDemandes()
+      .pipe(tap(demandesTransfertEntrant => ctx.patchState({ demandesTransfertEntrant })));
+  }
+
+  @Action(ContratPerSelectedDTERequest)
+  selectContrat(ctx: Context, { payload }: ContratPerSelectedDTERequest): void {
+    ctx.patchState({ contratPerSelected: payload });
+  }
+
+  @Action(UpdatePathParamsDTERequest)
+  updatePathParams(ctx: Context, { payload }: UpdatePathParamsDTERequest): void {
+    ctx.patchState({ pathParams: payload });
+  }
+
+  @Action(UpdateIdLotUploadDTERequest)
+  updateIdLotUpload(ctx: Context, { idLotUpload }: UpdateIdLotUploadDTERequest): void {
+    ctx.patchState({ idLotUpload });
+  }
+
+  @Action(UpdateFormStepDTERequest)
+  updateFormStep(ctx: Context, { formStep, codeSSMotif }: UpdateFormStepDTERequest): void {
+    ctx.patchState({ formStep, codeSSMotif });
+  }
+
+  /** A refusal is recorded, and fails the request too. */
+  @Action(DemandeTransfertEntrantRequest)
+  send(ctx: Context, { payload: { pathParams, bodyParams, isJYX } }: DemandeTransfertEntrantRequest) {
+    return this.service.postDemande(bodyParams, isJYX ? pathParams : undefined).pipe(
+      tap({
+        next: demande => ctx.patchState({ demande }),
+        error: (failure: unknown) =>
+          ctx.dispatch(new AddZuvError(toZuvError(ErrorTransfertEntrantEnum.DEMANDE_ERROR, failure))),
+      }),
+    );
+  }
+
+  @Action([ResetDTE, GlobalReinit])
+  reset(ctx: Context): void {
+    ctx.setState(DTE_INITIAL_STATE);
+  }
+}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { FormatPipe } from '../../shared/pipes/format.pipe';
+import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.provider';
+
+/** The request as the back end has recorded it. */
+@Component({
+  selector: 'app-demande-transfert-synthese',
+  imports: [ConfirmationComponent, FormatPipe],
+  template: `
+    @if (demande; as demande) {
+      <app-confirmation
+        heading="demande-transfert-entrant#synthese.titre"
+        text="demande-transfert-entrant#synthese.texte"
+        [reference]="demande.referenceDS"
+        [lines]="[
+          {
+            label: 'demande-transfert-entrant#synthese.type',
+            value: 'demande-transfert-entrant#request.type.' + demande.type,
+          },
+          { label: 'demande-transfert-entrant#synthese.date', value: demande.dateUpload | format: 'date' },
+        ]"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SyntheseComponent {
+  protected readonly demande = inject(DEMANDETRANSFERTENTRANT_PROVIDER).demande();
+}

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { Individu, Operation } from '@zuv/models';
+import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
+import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
+import { accountOf } from '../../core/individu/iban-change/comptes';
+import { AddressComponent } from '../../shared/individu/address/address.component';
+import { DonneesPersoComponent } from '../../shared/individu/donnees-perso/donnees-perso.component';
+import { EtatCivilComponent } from '../../shared/individu/etat-civil/etat-civil.component';
+import { IbanComponent } from '../../shared/individu/iban-change/iban.component';
+import { RecapComponent } from '../../shared/journey/recap.component';
+import { SharedModule } from '../../shared/shared.module';
+
+/** What a request is about: the part of the saver's record that it would change, or its operation. */
+@Component({
+  selector: 'app-upload-content',
+  imports: [
+    AddressComponent,
+    DonneesPersoComponent,
+    EtatCivilComponent,
+    IbanComponent,
+    RecapComponent,
+    SharedModule,
+  ],
+  template: `
+    @let kind = type();
+    <h2><trad [key]="'upload#demande.' + kind" /></h2>
+    @if (kind === kinds.ETAT_CIVIL) {
+      <p class="small quiet"><trad key="upload#actuel" /></p>
+      <app-etat-civil [individu]="individu()" />
+    } @else if (kind === kinds.FISCAL_INDIVIDU) {
+      <p class="small quiet"><trad key="upload#actuel" /></p>
+      <app-donnees-perso [individu]="individu()" />
+    } @else if (kind === kinds.ADRESSE_INDIVIDU) {
+      <p class="small quiet"><trad key="upload#actuel" /></p>
+      <app-address [address]="individu().adressePrincipaleDto" />
+    } @else if (kind === kinds.IBAN_VIREMENT || kind === kinds.IBAN_PRELEVEMENT) {
+      <p class="small quiet"><trad key="upload#actuel" /></p>
+      <app-iban [ibanDto]="account()" />
+    } @else if (kind === kinds.RACHAT && operation(); as rachat) {
+      <app-recap
+        [lines]="[
+          { label: 'upload#rachat.montant', amount: rachat.montantBrut },
+          { label: 'upload#rachat.date', value: rachat.dateDeLaDemande | format: 'date' },
+        ]"
+      />
+    } @else if (kind === kinds.CONTROLE_VV_ORIGINE_FONDS || kind === kinds.CONTROLE_VV_ORIGINE_FONDS2) {
+      <app-recap [lines]="[{ label: 'upload#reference', value: referenceDs() }]" />
+    } @else {
+      <p class="quiet"><trad [key]="'upload#ui.page.upload.content.' + kind" /></p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--qeb-2);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UploadContentComponent {
+  /** The kind of the activity. */
+  readonly type = input.required<string>();
+  readonly individu = input.required<Individu>();
+  readonly referenceDs = input.required<string>();
+  readonly operation = input<Operation>();
+
+  protected readonly kinds = DemandeServiceEnum;
+  protected readonly account = computed(() =>
+    accountOf(
+      this.individu(),
+      this.type() === DemandeServiceEnum.IBAN_VIREMENT ? IbanFlux.VIR : IbanFlux.PREL,
+    ),
+  );
+}

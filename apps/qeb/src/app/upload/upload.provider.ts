@@ -1,0 +1,4 @@
+import { InjectionToken } from '@angular/core';
+import type { UploadProviderService } from './upload-provider.service';
+
+export const UPLOAD_PROVIDER = new InjectionToken<UploadProviderService>('UPLOAD_PROVIDER');

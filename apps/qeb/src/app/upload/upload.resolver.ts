@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivatedRouteSnapshot, Resolve } from '@angular/router';
+import type { ActiviteDemande, BaseJuridique, DemandeService } from '@zuv/models';
+import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import { Proofs } from '../core/documents/proofs';
+import { COURRIER } from './packs';
+import type { ActiviteUpload, UploadData } from './upload.model';
+import { UPLOAD_PROVIDER } from './upload.provider';
+
+/** Gathers the request that the query names. It never fails: the page opens, and says what is wrong. */
+@Injectable()
+export class UploadResolver implements Resolve<UploadData> {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly upload = inject(UPLOAD_PROVIDER);
+  private readonly proofs = inject(Proofs);
+
+  resolve({ queryParamMap }: ActivatedRouteSnapshot): Observable<UploadData> {
+    return this.upload.getDemande(queryParamMap.get('reference')).pipe(
+      switchMap(ds => (ds ? this.gather(ds) : of('unknown' as const))),
+      catchError(() => of('failed' as const)),
+      defaultIfEmpty('failed' as const),
+    );
+  }
+
+  private gather(ds: DemandeService): Observable<UploadData> {
+    return forkJoin({
+      ds: of(ds),
+      activites: forkJoin(ds.activites.map(activite => this.activite(ds, activite))).pipe(defaultIfEmpty([])),
+      individu: this.app.getIndividu().pipe(take(1)),
+      operation: this.upload.getOperationByIdDS(ds.id),
+    });
+  }
+
+  private activite(ds: DemandeService, activite: ActiviteDemande): Observable<ActiviteUpload> {
+    return this.baseJuridique(ds, activite).pipe(
+      switchMap(baseJuridique =>
+        (activite.rachat && baseJuridique ? this.proofs.attestation(baseJuridique) : of(undefined)).pipe(
+          map(attestationDto => ({ activite, baseJuridique, attestationDto })),
+        ),
+      ),
+    );
+  }
+
+  private baseJuridique(
+    { codeProduit }: DemandeService,
+    { rachat, codeSousMotif }: ActiviteDemande,
+  ): Observable<BaseJuridique | undefined> {
+    if (!rachat?.idSousMotif)
+      return codeSousMotif ? this.upload.getBaseJuridiqueDS(codeSousMotif) : of(undefined);
+    return codeProduit === COURRIER
+      ? this.upload.getBaseJuridiqueCourrier(rachat.idSousMotif)
+      : this.upload.getBaseJuridiqueDeblocageDS(rachat.idSousMotif);
+  }
+}

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { expect, road } from './road';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const asks = (page: Page, name: RegExp) => expect(page.getByRole('heading', { name })).toBeVisible();
+
+road('a saver asks for her former plan to be transferred', async ({ page, backEnd, look }) => {
+  await backEnd.signIn();
+  await page.goto('#/demande-transfert-entrant');
+  await page.getByLabel('Type de transfert').selectOption('epargne');
+  await expect(page.getByRole('button', { name: 'Suivant' })).toBeDisabled();
+  await page.getByRole('radio', { name: /PEE ou PERCO/ }).check();
+  await look('transfert-accueil');
+  await press(page, 'Suivant');
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Télécharger le formulaire');
+  expect((await download).suggestedFilename()).toBe('Demande de transfert PEE ou PERCO.pdf');
+  await expect(page.getByRole('button', { name: 'Envoyer ma demande' })).toBeDisabled();
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'releve.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await backEnd.turn({
+    failures: [{ path: '/api/transfertsEntrants', method: 'POST', status: 503, times: 1 }],
+  });
+  await press(page, 'Envoyer ma demande');
+  await expect(page.getByText(/Votre demande n’a pas pu être envoyée/)).toBeVisible();
+  await look('transfert-documents');
+  await page.getByRole('button', { name: 'Envoyer ma demande' }).dblclick();
+  await asks(page, /Votre demande de transfert est envoyée/);
+  await look('transfert-synthese');
+
+  await press(page, 'Revenir à l’accueil');
+  await expect(page).toHaveURL(/dashboard/);
+  await page.goto('#/demande-transfert-entrant');
+  await expect(page.getByText('Vous avez déjà demandé un transfert.')).toBeVisible();
+});
+
+road(
+  'an older contract goes into the contract that can take it, without a document',
+  async ({ page, backEnd, look }) => {
+    await backEnd.signIn('10000079');
+    await page.goto('#/demande-transfert-entrant');
+    await press(page, 'Voir le suivi');
+    await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(2);
+    await look('transfert-demandes');
+    await page.keyboard.press('Escape');
+
+    const contract = page.getByLabel('Contrat qui reçoit');
+    await contract.selectOption('C-3792');
+    await expect(page.getByText(/ne peut pas recevoir de transfert/)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Suivant' })).toBeHidden();
+    await look('transfert-contrat');
+    await contract.selectOption('C-3791');
+    await press(page, 'Suivant');
+    const sent = page.waitForRequest(/contrats\/C-3791\/A-3791$/);
+    await press(page, 'Envoyer ma demande');
+    expect((await sent).postDataJSON()).toEqual({ canal: 'WEBSAL', idCasDeblocage: 'SM-110' });
+    await asks(page, /Votre demande de transfert est envoyée/);
+  },
+);
