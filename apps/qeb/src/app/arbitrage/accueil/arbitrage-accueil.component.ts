@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { AccueilForm } from '../../core/arbitrage/arbitrage.model';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
 import { planLook } from '../../shared/dispositifs/plan-look';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
 import { journeyPopin } from '../../shared/journey/journey-popin';
@@ -38,7 +36,6 @@ export class ArbitrageAccueilComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly arbitrage = inject(ARBITRAGE_PROVIDER);
   private readonly journey = inject(Journey);
-  private readonly hasPanachage = hasRoute(inject(Router).config, '/panachage');
 
   protected readonly planLook = planLook;
   protected readonly accueil = rxResource({ stream: () => this.arbitrage.getAccueil() });
@@ -109,7 +106,7 @@ export class ArbitrageAccueilComponent {
 
   protected next(): void {
     const [contrat, compartiment] = [this.contrat(), this.compartiment()];
-    if (contrat && compartiment && this.hasPanachage && this.offer()?.isPanachageActif) {
+    if (contrat && compartiment && this.offer()?.isPanachageActif) {
       this.app.navigate(['/panachage', contrat.numeroContrat, 'arbitrage', compartiment.codeCompartiment]);
     } else {
       this.journey.next();
