@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import type { Message } from '../../shared/glossim/message';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
@@ -24,12 +23,10 @@ import { RACHAT_PROVIDER } from '../rachat-provider.interface';
           <app-icon name="alert" />
           <div>
             <p><trad key="rachat#synthese.pieces" [interpolation]="{ id }" /></p>
-            @if (hasUpload) {
-              <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
-                <trad key="rachat#synthese.envoyer" />
-                <app-icon class="i-s" name="arrow_simple_next" />
-              </a>
-            }
+            <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
+              <trad key="rachat#synthese.envoyer" />
+              <app-icon class="i-s" name="arrow_simple_next" />
+            </a>
           </div>
         </div>
       }
@@ -43,12 +40,10 @@ import { RACHAT_PROVIDER } from '../rachat-provider.interface';
               </p>
             }
             <p><trad key="rachat#synthese.retention" /></p>
-            @if (hasUpload) {
-              <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
-                <trad key="rachat#synthese.envoyer" />
-                <app-icon class="i-s" name="arrow_simple_next" />
-              </a>
-            }
+            <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
+              <trad key="rachat#synthese.envoyer" />
+              <app-icon class="i-s" name="arrow_simple_next" />
+            </a>
           </div>
         </div>
       }
@@ -63,7 +58,6 @@ export class RachatSyntheseComponent implements OnInit {
 
   readonly record = input.required<RachatSynthese>();
 
-  protected readonly hasUpload = hasRoute(inject(Router).config, '/upload');
   /** The withdrawal is recorded whether or not they load. */
   private readonly demandes = toSignal(this.rachat.loadDemandeService().pipe(catchError(() => EMPTY)));
   protected readonly dsRetentionRachatId = computed(

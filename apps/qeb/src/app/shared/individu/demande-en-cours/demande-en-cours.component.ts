@@ -1,18 +1,7 @@
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  output,
-} from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { type DemandeObj, DemandeState } from '../../../core/demandes-service/demandes-service.model';
-import { hasRoute } from '../../frame/navbar/routes';
 import { SharedModule } from '../../shared.module';
-
-const UPLOAD_PAGE = '/upload';
 
 /** Tells of a change that waits for the back office. While it waits for the saver's proofs, he can act on it. */
 @Component({
@@ -25,10 +14,10 @@ const UPLOAD_PAGE = '/upload';
         <p><trad [key]="text()" /></p>
         @if (waitsForSaver()) {
           <div class="buttons">
-            @if (hasUploadPage && !inJourney()) {
+            @if (!inJourney()) {
               <a
                 class="btn"
-                [routerLink]="uploadPage"
+                routerLink="/upload"
                 [queryParams]="{ reference: demande().element.referenceDS }"
               >
                 <trad key="profil#demande.envoyer_justificatifs" />
@@ -69,7 +58,5 @@ export class DemandeEnCoursComponent {
   /** With the request's identifier: hand it to `demandeCancellation`. */
   readonly cancel = output<string>();
 
-  protected readonly uploadPage = UPLOAD_PAGE;
-  protected readonly hasUploadPage = hasRoute(inject(Router).config, UPLOAD_PAGE);
   protected readonly waitsForSaver = computed(() => this.demande().state !== DemandeState.BACK_OFFICE);
 }
