@@ -41,3 +41,5 @@ export * from './lib/wesave';
 export * from './lib/wexil';
 export * from './lib/wexil.paths';
 export * from './lib/yes-no';
+export * from './lib/simulateur';
+export * from './lib/simulateur.paths';

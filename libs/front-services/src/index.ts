@@ -11,6 +11,7 @@ export * from './lib/jwt-simulator.service';
 export * from './lib/organisation.service';
 export * from './lib/parametre.service';
 export * from './lib/resource.service';
+export * from './lib/simulateur-retraite.service';
 export * from './lib/toast.service';
 export * from './lib/versement-rachat.service';
 export * from './lib/http/date-response.interceptor';

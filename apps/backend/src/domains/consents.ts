@@ -3,6 +3,7 @@ import type { Fields } from '../http/fields';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
+import { personOf } from '../savers/people';
 
 interface Consent {
   codeProduit: string;
@@ -30,7 +31,7 @@ const consent = (
   dateConsentement: null,
 });
 
-const consents = ofSaver((): Consent[] => [
+const offered = (): Consent[] => [
   consent(AGGREGATOR, 'CONSENTEMENT', 'SERVICES', false),
   consent('CONSENTEMENT-PUSH-NOTIFICATIONS-K9RW', 'Individu', 'APPLICATION', false),
   consent(ConsentementBRI.NIVEAU_1, 'Individu', 'SIMULATEUR', false),
@@ -42,7 +43,12 @@ const consents = ofSaver((): Consent[] => [
   consent('CONSENTEMENT-PUSH-ENQUETES-SATISFACTION', 'INTERET_LEGITIME', 'COMMUNICATION'),
   consent('CONSENTEMENT-OFFRES-PARTENAIRES', 'CONSENTEMENT', 'SERVICES'),
   consent('CONSENTEMENT-AVIS-REGLEMENTAIRES', 'REGLEMENTAIRE', 'COMMUNICATION', true),
-]);
+];
+
+const consents = ofSaver(({ saver }) => {
+  const given = personOf(saver.individu.login)?.consents ?? [];
+  return offered().map(one => (given.includes(one.codeProduit) ? { ...one, statut: true } : one));
+});
 
 export function hasConsented(of: OfSaver, product: string): boolean {
   return consents(of).find(({ codeProduit }) => codeProduit === product)?.statut ?? false;

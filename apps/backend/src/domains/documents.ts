@@ -37,7 +37,7 @@ export function documents(routes: Routes): void {
     const asked = (name: string, value: string) => (call.query.optional(name) || value) === value;
     const contract = call.query.optional('idContrat');
     return {
-      documents: companyDocuments(call)
+      documents: [...companyDocuments(call), ...(call.query.optional('type') ? retireeGuides(call) : [])]
         .filter(({ company }) => asked('idEnt', company))
         .map(({ document }) => document)
         .filter(
@@ -52,7 +52,7 @@ export function documents(routes: Routes): void {
   });
   routes.get(PATHS.documentContractuel, call => {
     const { document } = found(
-      companyDocuments(call).find(one => one.document.idDocument === call.params.idDocument),
+      [...companyDocuments(call), ...retireeGuides(call)].find(one => one.document.idDocument === call.params.idDocument),
     );
     return pdf(
       document.titre,
@@ -66,6 +66,7 @@ const FIRST_LINES: Record<string, string> = {
   FICHEFONDSEURO: 'Le capital est garanti à tout moment par l’assureur.',
   CONDITIONS_GENERALES: 'Le contrat est souscrit par l’entreprise au profit de ses salariés.',
   NOTICE: 'L’épargne est versée à la retraite, en rente ou en capital.',
+  GUIDE_FUTUR_RETRAITE: 'Demandez votre rente une fois votre retraite de base liquidée.',
   TABLEAU_FRAIS: 'Frais de gestion : 0,60 % par an.',
 };
 
@@ -138,6 +139,21 @@ function companyDocuments(call: SaverCall): CompanyDocument[] {
     }),
   );
   return [...sheets, ...papers, ...prices, ...forms];
+}
+
+/** One contract has a guide for those who retire. It is listed only when its type is asked for. */
+function retireeGuides(call: SaverCall): CompanyDocument[] {
+  if (!portfolioOf(call).positions.some(({ part }) => part.plan.contract?.id === 'C-4001')) return [];
+  const document = {
+    titre: 'Guide du futur retraité',
+    nomFichier: 'Guide du futur retraité.pdf',
+    type: 'GUIDE_FUTUR_RETRAITE',
+    niveauDoc: 'CONTRAT',
+    categorie: 'CONTRAT',
+    idDocument: 'DOC-C-4001-GUIDE',
+    contrats: ['C-4001'],
+  };
+  return [{ company: 'E100', document }];
 }
 
 function certificate(call: SaverCall): Content {

@@ -30,12 +30,12 @@ import { plans } from './plans';
 import { push } from './push';
 import { recovery } from './recovery';
 import { resources } from './resources';
+import { retirement } from './retirement/routes';
 import { saver } from './saver';
 import { serviceRequests } from './service-requests';
 import { session } from './session';
 import { signInRoutes } from './sign-in';
 import { startUp } from './start-up';
-import { subscriptionRoutes } from './subscriptions';
 import { fundSwitch } from './switch/routes';
 import { taxAmounts } from './tax-amounts';
 import { testHandles } from './test-handles';
@@ -50,7 +50,7 @@ export const DOMAINS: readonly ((routes: Routes) => void)[] = [
   recovery,
   push,
   saver,
-  subscriptionRoutes,
+  retirement,
   taxAmounts,
   contacts,
   identity,

@@ -2,7 +2,15 @@ import { PATHS, type ValeurListe } from '@zuv/models';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 
-type Value = [nom: string, low: string, high: string];
+type Value = [nom: string, low: string, high: string, valeur?: string];
+
+/** How often an annuity is paid, in the back office's order. */
+export const ANNUITY_PERIODS: readonly Value[] = [
+  ['A', '', '', 'Annuelle'],
+  ['M', '', '', 'Mensuelle'],
+  ['S', '', '', 'Semestrielle'],
+  ['T', '', '', 'Trimestrielle'],
+];
 
 /** Lists of values that screens offer, by the name of their type. */
 const LISTS: Record<string, readonly Value[]> = {
@@ -19,6 +27,7 @@ const LISTS: Record<string, readonly Value[]> = {
     ['ARB', 'ARB', 'ASSU'],
     ['RACHAT', 'RACH', 'ASSU'],
   ],
+  PERIODICITE_RENTE: ANNUITY_PERIODS,
   // Risk profiles: code, label, service.
   PLTX5_PROFIL_RISQUE: [
     ['WEXIL-PRUDENT-1', 'Très prudent', 'WEXIL'],
@@ -54,9 +63,9 @@ export function lists(routes: Routes): void {
       data: {
         listeValeursDto: values
           .slice(0, query.number('limit') ?? values.length)
-          .map(([nom, low, high], index): ValeurListe => ({
+          .map(([nom, low, high, valeur = nom], index): ValeurListe => ({
             nom,
-            valeur: nom,
+            valeur,
             low,
             high,
             orderBy: index + 1,

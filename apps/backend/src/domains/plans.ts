@@ -51,6 +51,7 @@ export function plans(routes: Routes): void {
         nomEntreprise: record.nomEntreprise,
         flagDeployePacte: record.flagDeployePacte,
         art82: record.typeDispositif === 'ART82',
+        typeFormulaireRente: position.part.plan.annuityForm ?? 'STANDARD',
       });
     }
     return { contrats: [...contracts.values()] };

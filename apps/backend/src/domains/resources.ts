@@ -1,7 +1,7 @@
 import { PATHS } from '@zuv/models';
 import { ARTICLES } from '../files/articles';
 import { pdf } from '../files/pdf';
-import { companyLogo, editionLogo, treeRings } from '../files/pictures';
+import { companyLogo, editionLogo, loanBanner, treeRings } from '../files/pictures';
 import { found } from '../http/refusal';
 import type { Content, Routes } from '../http/routes';
 import { type Day, inWords } from '../savers/calendar';
@@ -29,6 +29,7 @@ const FILES: Record<string, () => Content> = {
     ]),
   'alertes/epargne.svg': () => treeRings(5, '#0e81a0'),
   'alertes/retraite.svg': () => treeRings(8, '#87206a'),
+  'offres/vrel.svg': loanBanner,
   'pdf/reglement.pdf': () =>
     pdf('Règlement du plan d’épargne groupe', [
       'Ce document présente les règles du plan : versements, abondement, durée de blocage',

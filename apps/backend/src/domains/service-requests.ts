@@ -9,9 +9,8 @@ import {
   REFERENTIAL,
 } from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
-import { confirmationOf, openRequest, piecesOf, piecesOfRequest, requests } from '../records/requests';
+import { confirmationOf, piecesOf, piecesOfRequest, requests } from '../records/requests';
 import type { Routes, SaverCall } from '../http/routes';
-import { contractParts } from '../savers/portfolio';
 import { batchOf, type ProofFile } from '../records/uploads';
 
 /** What the saver asked for and the back office has yet to treat, and what has to be proved for it. */
@@ -38,17 +37,6 @@ export function serviceRequests(routes: Routes): void {
       activites.some(({ rachat }) => rachat?.idOi === call.params.idOp),
     );
     takeBack(request, call.query.flag('flagAttestationSimplifiee'));
-  });
-
-  routes.post(PATHS.rente, call => {
-    call.needs('individuOperation.valider');
-    contractParts(call, call.params.idContrat, call.params.numAffilie);
-    const rente = { idContrat: call.params.idContrat, flagReversion: call.body.flag('flagReversion') };
-    return { referenceOp: openRequest(call, { rente }, call.body.optional('idLotUpload')).referenceDS };
-  });
-  routes.get(PATHS.sousTypeRente, call => {
-    contractParts(call, call.params.idContrat, call.params.numAffilie);
-    return { sousType: call.query.flag('flagReversion') ? 'REVERSION' : 'SIMPLE' };
   });
 
   routes.get(PATHS.juridiqueReferentiels, ({ query, today }) => ({

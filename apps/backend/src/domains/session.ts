@@ -76,12 +76,12 @@ function singleSignOn(routes: Routes): void {
       if (!cloned) throw new Refusal(401);
       return signIn(call, cloned, { mode: 'SSO', adviser: true });
     }
-    const { saver, adviser } = redeem(call, params.authToken);
+    const { saver, adviser } = redeemHandOff(call, params.authToken);
     return signIn(call, saver, { mode: 'SSO', partner: 'K9RW', adviser });
   });
 
   routes.get(PATHS.ssoRedirectNew, call => ({
-    token: handOffs(call).issue(redeem(call, call.params.token), MINUTE),
+    token: handOffs(call).issue(redeemHandOff(call, call.params.token), MINUTE),
   }));
   routes.get(PATHS.ssoTempToken, call => ({
     generatedToken: handOffs(call).issue({ saver: call.saver, adviser: call.session.agentCloneur }, MINUTE),
@@ -107,7 +107,7 @@ function singleSignOn(routes: Routes): void {
   });
 }
 
-function redeem(call: Call, token: string) {
+export function redeemHandOff(call: Call, token: string) {
   try {
     const handOff = handOffs(call).redeem(token);
     if (handOff !== 'partner') return handOff;

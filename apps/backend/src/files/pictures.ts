@@ -45,6 +45,16 @@ export function treeRings(years: number, colour: string): Content {
   );
 }
 
+/** The banner of the partner that offers loans. */
+export function loanBanner(): Content {
+  return svg(
+    '0 0 640 200',
+    `<rect width="640" height="200" fill="#2f1b52"/>
+<g fill="none" stroke="#8d7bb3" stroke-width="3">${[40, 75, 110, 145].map(r => `<circle cx="570" cy="170" r="${r}"/>`).join('')}</g>
+<g fill="#fff" font-family="Verdana, sans-serif"><text x="40" y="95" font-size="48" font-weight="700">Vrel</text><text x="40" y="140" font-size="26">Découvrir l’offre de prêt</text></g>`,
+  );
+}
+
 function svg(viewBox: string, drawing: string): Content {
   const [, , width, height] = viewBox.split(' ');
   return new Content(

@@ -28,6 +28,8 @@ export function configuration(run: Run): Configuration {
     societeGestionWuzUrl: 'www.gestion-wuz.exemple.fr',
     vantrelUrl: '/public/paiement',
     vantrelPublicKey: 'local-public-key',
+    sapiendoUrlCgu: `${run.settings.address}/public/sapiendo/conditions`,
+    sapiendoUrlConfidentialite: `${run.settings.address}/public/sapiendo/confidentialite`,
     ...run.switches.config,
   };
 }

@@ -16,6 +16,7 @@ export const COMPANIES: Record<CompanyId, Entreprise> = {
     idEntreprise: 'E100',
     nomEntreprise: 'Cardoval',
     datePactisation: '2020-10-01',
+    urlSimulateurRente: 'https://rente.cardoval.example/',
     flagVVEInternet: true,
     flagVVPInternet: true,
     habilitationEntreprise: {

@@ -18,6 +18,8 @@ export interface Plan {
   keeper?: string;
   contract?: { id: string; member: string };
   art83?: boolean;
+  /** The choices for its annuity, where they aren't the standard ones. */
+  annuityForm?: 'KWEL' | 'VOTH';
   /** An insurance contract that is not one of article 83. */
   insurance?: boolean;
   pact?: boolean;

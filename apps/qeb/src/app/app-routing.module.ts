@@ -84,6 +84,7 @@ const routes: Routes = [
   area('arbitrage', () => import('./arbitrage/arbitrage.module').then(m => m.ArbitrageModule)),
   area('call-back', () => import('./call-back/call-back.module').then(m => m.CallBackModule)),
   area('dashboard', () => import('./dashboard/dashboard.module').then(m => m.DashboardModule)),
+  area('demande-rente', () => import('./demande-rente/demande-rente.module').then(m => m.DemandeRenteModule)),
   area('demande-transfert-entrant', () =>
     import('./demande-transfert-entrant/demande-transfert-entrant.module').then(
       m => m.DemandeTransfertEntrantModule,
@@ -95,6 +96,7 @@ const routes: Routes = [
   ),
   area('help', () => import('./help/help.module').then(m => m.HelpModule)),
   area('journal', () => import('./journal/journal.module').then(m => m.JournalModule)),
+  area('mes-outils', () => import('./mes-outils/mes-outils.module').then(m => m.MesOutilsModule)),
   area('messagerie', () => import('./messagerie/messagerie.module').then(m => m.MessagerieModule)),
   area('operation-en-cours', () =>
     import('./operation-en-cours/operation-en-cours.module').then(m => m.OperationEnCoursModule),
@@ -102,6 +104,7 @@ const routes: Routes = [
   area('prime', () => import('./prime/prime.module').then(m => m.PrimeModule)),
   area('profil', () => import('./profil/profil.module').then(m => m.ProfilModule)),
   area('panachage', () => import('./panachage/panachage.module').then(m => m.PanachModule)),
+  area('simuler-retraite', () => import('./simulateur/simulateur.module').then(m => m.SimulateurModule)),
   area('transfert-cet', () => import('./transfert-cet/transfert-cet.module').then(m => m.TransfertCetModule)),
   area('upload', () => import('./upload/upload.module').then(m => m.UploadModule)),
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),

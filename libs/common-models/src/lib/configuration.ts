@@ -28,6 +28,9 @@ export interface Configuration {
   /** Where the embedded card form is loaded from, and its public key. */
   vantrelUrl?: string;
   vantrelPublicKey?: string;
+  /** Terms and privacy policy of the partner that assesses a retirement. */
+  sapiendoUrlCgu?: string;
+  sapiendoUrlConfidentialite?: string;
 }
 
 export interface LangueBackEnd {

@@ -143,6 +143,8 @@ export interface ContratPer {
   nomEntreprise: string;
   flagDeployePacte: boolean;
   art82: boolean;
+  /** Which choices it leaves for its annuity: "KWEL", "VOTH", else the standard ones. */
+  typeFormulaireRente?: string | null;
 }
 
 /** Subscription of the managed allocation for one sub-plan. */

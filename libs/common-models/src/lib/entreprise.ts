@@ -9,6 +9,8 @@ export interface Entreprise {
   flagGroupeVoth?: boolean;
   editiqueEntreprise: { telephonePlateform: string | null; plageHorairePlateforme: string | null } | null;
   habilitationEntreprise: HabilitationEntreprise;
+  /** The company's own annuity simulator. */
+  urlSimulateurRente?: string | null;
   parametreAbondement?: ParametreAbondement | null;
 }
 

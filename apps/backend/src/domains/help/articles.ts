@@ -60,7 +60,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
     id: '2004',
     name: 'Comment passer d’un fonds à un autre\u00a0?',
     topic: 'placements',
-    screens: ['K9RW_ARB', 'K9RW_D_'],
+    screens: ['K9RW_ARB', 'K9RW_D_', 'bri'],
     content:
       '<p>Choisissez le fonds à quitter, puis ceux qui le remplacent. L’opération se fait à la prochaine valeur de part ; la durée de blocage ne change pas.</p>',
   },
@@ -83,7 +83,7 @@ const SAVINGS_ARTICLES: readonly Entry[] = [
     id: '2007',
     name: 'Comment est imposée mon épargne\u00a0?',
     topic: 'fiscalite',
-    screens: ['K9RW_REMB'],
+    screens: ['K9RW_REMB', 'bri'],
     content:
       '<p>Les sommes retirées d’un plan d’épargne salariale sont exonérées d’impôt sur le revenu ; les gains supportent les prélèvements sociaux.</p>',
     outside: [{ url: 'https://www.impots.example/epargne', name: 'Déclarer ses revenus de placements' }],

@@ -11,6 +11,8 @@ export interface Checkout {
   reference: string;
   amount: number;
   retour: RetourCb;
+  /** The status that the saver comes back with, in place of "refused" and "canceled". */
+  unpaidStatus?: string;
   /** Tells what the saver has chosen, once. False when it is not paid after all. */
   settle: (isPaid: boolean) => boolean;
 }
@@ -51,9 +53,9 @@ export function cardProvider(routes: Routes): void {
   routes.post(`${BASE}/page/:id`, call => {
     const checkout = provider(call).pages.look(call.params.id);
     const status = settle(checkout, call.body.text('choix'));
-    const { origin, retour, reference } = checkout;
-    const address = status === 'success' ? retour.paye : retour.nonPaye;
-    return redirect(call, `${origin}/#${address}?${new URLSearchParams({ status, reference })}`);
+    const { origin, retour, reference, unpaidStatus = status } = checkout;
+    const [address, told] = status === 'success' ? [retour.paye, status] : [retour.nonPaye, unpaidStatus];
+    return redirect(call, `${origin}/#${address}?${new URLSearchParams({ status: told, reference })}`);
   });
 
   const embedded = `${BASE}/static/js/krypton-client/V4.0`;

@@ -13,6 +13,7 @@ import { PAYMENTS } from './payments';
 import type { Person } from './person';
 import { PROFILE } from './profile';
 import { REQUESTS } from './requests';
+import { RETIREMENT_TOOLS } from './retirement';
 import { WITHDRAWAL } from './withdrawal';
 import { SWITCH } from './switch';
 
@@ -26,6 +27,7 @@ const BLOCKS: readonly (readonly Person[])[] = [
   BONUS, // 10000070 to 10000075
   MANAGED_ALLOCATION, // 10000080 to 10000084
   REQUESTS, // 10000076 to 10000079
+  RETIREMENT_TOOLS, // 10000085 to 10000089
   HELP, // 10000090 to 10000093
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   PROFILE, // 10000060 to 10000066

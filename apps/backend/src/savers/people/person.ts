@@ -45,6 +45,10 @@ export interface Person {
   /** How often he has signed in before; without it, 12 times. */
   visits?: number;
   subscriptions?: readonly Abonnement[];
+  /** They ended yesterday. */
+  endedSubscriptions?: readonly Abonnement[];
+  /** Products that he has consented to. */
+  consents?: readonly string[];
   /** Has never trusted a device. */
   withoutPhone?: boolean;
   /** Beside his trusted phone: what sets each apart from it. */

@@ -6,6 +6,7 @@ import { JuridiqueState } from './juridique/juridique.state';
 import { PaysState } from './referentiel/pays/pays.state';
 import { RachatState } from './rachat/rachat.state';
 import { SalarieState } from './entreprise/salaries/salaries.state';
+import { SimulateurRetraiteState } from './simulateur-retraite/simulateur-retraite.state';
 import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
 import { SimulationAbondementState } from './entreprise/abondement/simulation-abondement.state';
 import { PanachageState } from './panachage/panachage.state';
@@ -24,7 +25,11 @@ export const STATES = [
   PaysState,
   RachatState,
   SalarieState,
+  SimulateurRetraiteState,
   SimulationAbondementState,
   TutorialHelpState,
   VersementRachatState,
 ];
+
+/** Re-exported here so that the application's facade loads it with these slices. */
+export { followAvoirs } from './simulateur-retraite/avoirs';

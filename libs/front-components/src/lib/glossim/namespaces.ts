@@ -23,6 +23,7 @@ export const NAMESPACES: readonly string[] = [
   'demande-transfert-entrant',
   'demande-rente',
   'simulateur',
+  'mes-outils',
   'upload',
   'help',
   'customer-service',

@@ -5,7 +5,7 @@ import { map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
 
 export interface Cotisation {
-  montantCotisation?: number;
+  montantCotisation?: number | null;
 }
 
 export interface AbonnementParams {

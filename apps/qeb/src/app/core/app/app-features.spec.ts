@@ -37,7 +37,7 @@ describe('the facade tells what is open', () => {
     );
     expect(
       Object.keys(answers)
-        .filter(name => answers[name as keyof typeof answers])
+        .filter(name => answers[name as keyof typeof answers] === true)
         .join(' '),
     ).toBe(open);
   });

@@ -127,6 +127,13 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     );
   }
 
+  disptachUpdateAvoirs(): Observable<unknown> {
+    return defer(() => this.injector.get(SaverStores).load('journeys')).pipe(
+      switchMap(() => import('../journey-states')),
+      switchMap(slices => slices.followAvoirs(this.store)),
+    );
+  }
+
   canAccessKb(): Observable<boolean> {
     return defer(() => import('../egain/questions-frequentes/questions-frequentes.provider')).pipe(
       map(module => this.injector.get(module.QuestionsFrequentesProvider)),

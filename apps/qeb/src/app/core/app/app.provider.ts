@@ -138,6 +138,8 @@ export interface AppProvider extends SignInProvider {
   getActivationRachatMelvor(): Observable<boolean>;
   /** Secure messages wait for him, as far as the alerts of the page in use tell. */
   getAlerteSmbUnread(): Observable<boolean>;
+  /** While somebody listens, stores how his plans split for the retirement assessment. */
+  disptachUpdateAvoirs(): Observable<unknown>;
 
   // Contents and resources
   /** As a data URL. An address that doesn't begin with "http" is one of the back end. */

@@ -32,3 +32,20 @@ export enum TypeFormulaireDemandeRente {
   /** Reversion only. */
   DM_VOTH = 'VOTH',
 }
+
+export type InfosFiscales = typeof INFOS_FISCALES_INITIAL_STATE.model;
+export type ChoixRente = typeof CHOIX_RENTE_INITIAL_STATE.model;
+export type DemandeRenteBody = InfosFiscales & ChoixRente & { idLotUpload?: string };
+
+/** The answers that decide which documents are wanted. */
+export type RenteFlags = Pick<DemandeRenteBody, 'flagAdherentCfe' | 'flagResFisc' | 'flagReversion'>;
+
+/** The retirement contract that the annuity is drawn from. */
+export interface ContractPath {
+  idContrat: string;
+  numAffilie: string;
+}
+
+export interface PathParams extends ContractPath {
+  idInd: string;
+}

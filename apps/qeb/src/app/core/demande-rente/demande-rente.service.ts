@@ -3,18 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { PATHS } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import type { Observable } from 'rxjs';
-
-/** The retirement contract that the annuity is drawn from. */
-interface ContractPath {
-  idContrat: string;
-  numAffilie: string;
-}
-
-interface RenteFlags {
-  flagAdherentCfe: boolean;
-  flagResFisc: boolean;
-  flagReversion: boolean;
-}
+import type { ContractPath, RenteFlags } from './demande-rente.model';
 
 @Injectable({ providedIn: 'root' })
 export class DemandeRenteService {

@@ -13,9 +13,10 @@ describe('an annuity request', () => {
     const contract = { idContrat: 'C-3001', numAffilie: 'A-3001' };
     const flags = { flagReversion: true, flagResFisc: false, flagAdherentCfe: false };
     expect(await firstValueFrom(service.getSousTypeRente(contract, flags))).toEqual({
-      sousType: 'REVERSION',
+      sousType: 'GED_RENTE_REVERSION',
     });
-    expect(await firstValueFrom(service.postDemandeRente(contract, flags))).toHaveProperty('referenceOp');
+    const body = { ...flags, canal: 'INTERNET', periodicite: 'M', commentaire: '' };
+    expect(await firstValueFrom(service.postDemandeRente(contract, body))).toHaveProperty('referenceOp');
     expect(sent[0]).toBe(
       'GET ./api/individu/per/C-3001/A-3001/soustyperente?flagAdherentCfe=false&flagResFisc=false&flagReversion=true',
     );

@@ -1,15 +1,24 @@
 import { inject, Injectable } from '@angular/core';
-import type { CanActivate } from '@angular/router';
-import { combineLatest, map, type Observable, take } from 'rxjs';
+import type { CanActivate, UrlTree } from '@angular/router';
+import { Store } from '@ngxs/store';
+import { combineLatest, map, type Observable, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
+import { OrganisationRequest } from '../organisation/organisation.action';
+import { areaGate } from './closed-area';
 
 /** Opens the request for an annuity. */
 @Injectable({ providedIn: 'root' })
 export class DemandeRenteGuard implements CanActivate {
   private readonly app = inject(APP_PROVIDER);
+  private readonly store = inject(Store);
+  private readonly gate = areaGate();
 
-  canActivate(): Observable<boolean> {
-    return this.app.getActivationRentePer().pipe(take(1));
+  canActivate(): Observable<boolean | UrlTree> {
+    return this.gate(() =>
+      this.store
+        .dispatch(new OrganisationRequest('ACTIVATION_RENTE_PER'))
+        .pipe(switchMap(() => this.app.getActivationRentePer())),
+    );
   }
 }
 

@@ -33,17 +33,6 @@ import { transformText } from './reply';
     form.stack {
       gap: var(--qeb-4);
     }
-    textarea {
-      flex: 1;
-      min-width: 0;
-      padding: var(--qeb-3) var(--qeb-3) var(--qeb-3) 0;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      outline: 0;
-      resize: vertical;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { type AbonnementDto, STATUT_ABONNE, STATUT_DESABONNE } from '@zuv/models';
+import { Abonnement, type AbonnementDto, STATUT_ABONNE, STATUT_DESABONNE } from '@zuv/models';
+import { map } from 'rxjs';
 import { SwitchComponent } from '../../shared/forms/switch.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { Session } from '../../core/security/session';
+import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
 import { toldSubmission } from '../frame/told-submission';
-import { ProfilConsentements } from './profil-consentements';
 
 /** The subscription to the simulator's second level. It can only be ended here. */
 @Component({
@@ -17,7 +18,7 @@ import { ProfilConsentements } from './profil-consentements';
       <app-switch
         label="profil#abonnement.libelle"
         [checked]="sending.pending() || held?.libelleStatut === statutAbonne"
-        [disabled]="!mayEnd || sending.pending() || !held || held.libelleStatut === statutDesabonne"
+        [disabled]="!mayEnd || sending.pending() || held?.libelleStatut !== statutAbonne"
         (flip)="updateAbonnement(held!)"
       />
       @if (held?.dateFinPeriode | format: 'date' : 'fullDate'; as date) {
@@ -29,17 +30,16 @@ import { ProfilConsentements } from './profil-consentements';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AbonnementComponent {
-  private readonly provider = inject(ProfilConsentements);
+  private readonly provider = inject(SIMULATEUR_PROVIDER);
 
   protected readonly statutAbonne = STATUT_ABONNE;
-  protected readonly statutDesabonne = STATUT_DESABONNE;
   protected readonly mayEnd = inject(Session).permissions.includes('individuOperation.valider');
-  protected readonly abonnement = rxResource({ stream: () => this.provider.getAbonnementNiv2() });
+  protected readonly abonnement = rxResource({ stream: () => this.provider.getAbonnementNiv2().pipe(map(held => held ?? null)) });
   protected readonly sending = toldSubmission();
 
   protected updateAbonnement(held: AbonnementDto): void {
     this.sending.send(
-      () => this.provider.endAbonnementNiv2(),
+      () => this.provider.updateAbonnement({ produitAbonnement: Abonnement.NIVEAU_2, valeur: true, statut: STATUT_DESABONNE }),
       () => this.abonnement.set({ ...held, libelleStatut: STATUT_DESABONNE }),
     );
   }

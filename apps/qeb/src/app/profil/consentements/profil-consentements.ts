@@ -1,9 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { Abonnement, type AbonnementDto, STATUT_DESABONNE } from '@zuv/models';
-import { IndividuService } from '@zuv/services';
 import { groupBy } from '@zuv/utils';
-import { concatMap, finalize, from, last, map, type Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { concatMap, finalize, from, last, type Observable, switchMap, throwIfEmpty } from 'rxjs';
 import { requestFailed } from '../../core/error-handler/global-error-handler';
 import {
   IndividuConsentementsRequest,
@@ -25,7 +23,6 @@ export const E_SERVICE = 'abonnementReleveElectronique';
 export class ProfilConsentements {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
-  private readonly individu = inject(IndividuService);
   private readonly underWay = signal<readonly string[]>([]);
 
   /** Loads them anew, then follows the store. Fails with the load. */
@@ -66,25 +63,6 @@ export class ProfilConsentements {
       ),
       last(),
     );
-  }
-
-  /** Null without one. */
-  getAbonnementNiv2(): Observable<AbonnementDto | null> {
-    return this.individu
-      .getAbonnements()
-      .pipe(
-        map(
-          all => all.find(({ nomProduit, statut }) => nomProduit === Abonnement.NIVEAU_2 && statut) ?? null,
-        ),
-      );
-  }
-
-  endAbonnementNiv2(): Observable<unknown> {
-    return this.individu.updateAbonnement({
-      produitAbonnement: Abonnement.NIVEAU_2,
-      valeur: true,
-      statut: STATUT_DESABONNE,
-    });
   }
 
   private change(code: string, send: () => Observable<unknown>): void {

@@ -77,7 +77,7 @@ export class ActMenuComponent {
         detail: 'navbar#ui.cmp.navbar.menu_agir.requests_detail',
         open: this.data.openBottomSheet,
       }),
-    ]).filter(isFirstOfItsKind);
+    ]);
   });
 
   private internal(): ActEntry[] {
@@ -93,11 +93,6 @@ export class ActMenuComponent {
           },
         ];
   }
-}
-
-/** The managed allocation is a tool too: where it is the only one, it would stand here twice. */
-function isFirstOfItsKind({ label }: ActEntry, index: number, entries: ActEntry[]): boolean {
-  return entries.findIndex(entry => entry.label === label) === index;
 }
 
 /** A sheet for a single entry would be one press too many. */

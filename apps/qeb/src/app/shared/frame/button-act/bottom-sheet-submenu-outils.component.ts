@@ -35,12 +35,18 @@ export function toolEntries(data: ToolsData): Signal<ActEntry[]> {
         detail: 'navbar#ui.cmp.navbar.menu_agir.calculators_detail',
         address: '/mes-outils/calculettes',
       },
+      {
+        icon: 'compass',
+        label: 'navbar#ui.cmp.navbar.menu_agir.guide',
+        detail: 'navbar#ui.cmp.navbar.menu_agir.guide_detail',
+        address: '/mes-outils/choix-placement',
+      },
       roboEntry(consultRobo(), applyRobo()),
       korvex() && {
         icon: 'clipboard-list-check',
         label: 'navbar#ui.cmp.navbar.menu_agir.korvex',
         detail: 'navbar#ui.cmp.navbar.menu_agir.korvex_detail',
-        address: '/mes-outils/bilan-retraite',
+        ssoUrl: 'bilan-retraite',
       },
       vrel() && {
         icon: 'euro-sign',

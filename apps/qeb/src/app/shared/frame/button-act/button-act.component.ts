@@ -11,8 +11,7 @@ import { hasRoute } from '../navbar/routes';
 import { SharedModule } from '../../shared.module';
 import type { RequestsData, ToolsData } from './act-entries';
 import type { ActMenuData } from './act-menu.component';
-
-const WITHOUT_CALCULATORS: unknown[] = [Tcc.FYQ, Tcc.WUZ, Tcc.MELVOR];
+import { hasCalculators } from './calculators';
 
 /** "Agir": opens what the saver can do, and from there the tools and the further requests. */
 @Component({
@@ -137,7 +136,7 @@ export class ButtonActComponent {
       canApplyRobo$: this.applyRoboAdvisor$(),
       canAccessKorvex$: offers.pipe(map(flags => !!flags.flagAdiWeb)),
       canAccessVrel$: offers.pipe(map(flags => !!flags.flagPropositionPretConso)),
-      canAccessCalculettes: !WITHOUT_CALCULATORS.includes(this.tcc()),
+      canAccessCalculettes: hasCalculators(this.tcc()),
     };
   }
 }

@@ -11,6 +11,7 @@ class PageComponent {}
 
 const AREAS = ['versement', 'arbitrage', 'rachat', 'wexil', 'demande-rente', 'demande-transfert-entrant'];
 const TOOLS = ['simuler-retraite', 'mes-outils'];
+const GUIDE = 'Bien choisir mes fonds';
 
 interface Saver {
   tcc?: string;
@@ -89,27 +90,27 @@ describe('act button', () => {
   });
 
   it.each<[string, Saver, string[]]>([
-    ['a saver without options', {}, ['Verser', 'Changer mes placements', 'Retirer', 'Calculettes']],
-    ['"melvor" without withdrawals', { tcc: 'melvor' }, ['Verser', 'Changer mes placements']],
+    ['a saver without options', {}, ['Verser', 'Changer mes placements', 'Retirer', 'Outils et simulateurs']],
+    ['"melvor" without withdrawals', { tcc: 'melvor' }, ['Verser', 'Changer mes placements', GUIDE]],
     [
       '"melvor" with them',
       { tcc: 'melvor', canWithdraw: true },
-      ['Verser', 'Changer mes placements', 'Retirer'],
+      ['Verser', 'Changer mes placements', 'Retirer', GUIDE],
     ],
     [
       'who may consult the managed allocation and apply for it',
       { tcc: 'wuz', on: ['consultRoboAdvisor$', 'applyRoboAdvisor$'] },
-      ['Verser', 'Changer mes placements', 'Retirer', 'Suivre ma gestion conseillée'],
+      ['Verser', 'Changer mes placements', 'Retirer', 'Suivre ma gestion conseillée', 'Outils et simulateurs'],
     ],
     [
       'with annuity and transfer',
       { tcc: 'fyq', on: ['activationRente$', 'activationDemandeTransfert$'] },
-      ['Verser', 'Changer mes placements', 'Retirer', 'Autres demandes'],
+      ['Verser', 'Changer mes placements', 'Retirer', GUIDE, 'Autres demandes'],
     ],
     [
       'in a test environment',
       { tcc: 'fyq', environment: 'rec', isMono83: true },
-      ['Verser', 'Changer mes placements', 'Retirer', 'USAGE INTERNE - Arbitrage QEB'],
+      ['Verser', 'Changer mes placements', 'Retirer', 'USAGE INTERNE - Arbitrage QEB', GUIDE],
     ],
   ])('offers %s what is open', async (_who, saver, offered) => {
     const { entries, open } = await render(saver);
@@ -124,7 +125,7 @@ describe('act button', () => {
     });
     await open();
     await press('Outils');
-    expect(entries()).toEqual(['Simuler ma retraite', 'Calculettes', 'Faire un bilan retraite']);
+    expect(entries()).toEqual(['Simuler ma retraite', 'Calculettes', GUIDE, 'Faire un bilan retraite']);
   });
 
   it('shrinks as soon as the page is scrolled', async () => {

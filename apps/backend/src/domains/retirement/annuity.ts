@@ -1,0 +1,53 @@
+import { PATHS } from '@zuv/models';
+import { z } from 'zod';
+import { found, Refusal } from '../../http/refusal';
+import type { Routes, SaverCall } from '../../http/routes';
+import { REFERENTIAL } from '../../records/legal-bases';
+import { openRequest, requests } from '../../records/requests';
+import { contractParts } from '../../savers/portfolio';
+import { ANNUITY_PERIODS } from '../lists';
+
+const ANSWERS = z.object({
+  flagResFisc: z.boolean(),
+  flagAdherentCfe: z.boolean(),
+  flagReversion: z.boolean(),
+  canal: z.string(),
+  periodicite: z.string(),
+  commentaire: z.string(),
+});
+
+const subTypeOf = (flagReversion: boolean) => (flagReversion ? 'GED_RENTE_REVERSION' : 'GED_RENTE_SIMPLE');
+
+const planOf = (call: SaverCall<typeof PATHS.rente | typeof PATHS.sousTypeRente>) =>
+  found(contractParts(call, call.params.idContrat, call.params.numAffilie)[0]).part.plan;
+
+/** The request to have a retirement contract paid out as an annuity. */
+export function annuity(routes: Routes): void {
+  routes.get(PATHS.sousTypeRente, call => {
+    planOf(call);
+    return { sousType: subTypeOf(call.query.flag('flagReversion')) };
+  });
+
+  routes.post(PATHS.rente, call => {
+    call.needs('individuOperation.valider');
+    const { type, contract, annuityForm = 'STANDARD' } = planOf(call);
+    const idContrat = found(contract).id;
+    const answers = call.body.read(ANSWERS);
+    if (hasRequest(call, idContrat)) throw new Refusal(409, 'Une demande de rente est déjà en cours.');
+    if (type === 'ART82') throw new Refusal(422, 'La rente de ce contrat ne se demande pas en ligne.');
+    if (annuityForm === 'STANDARD' && !ANNUITY_PERIODS.some(([nom]) => nom === answers.periodicite)) {
+      throw new Refusal(422, 'Choisissez le rythme de votre rente.');
+    }
+    const { idSousMotif, codeSousMotif } = found(
+      REFERENTIAL.find(basis => basis.codeSousMotif === subTypeOf(answers.flagReversion)),
+    );
+    const rente = { idContrat, ...answers, idSousMotif, codeSousMotif };
+    return { referenceOp: openRequest(call, { rente }, call.body.optional('idLotUpload')).referenceDS };
+  });
+}
+
+function hasRequest(call: SaverCall, idContrat: string): boolean {
+  return requests(call).some(({ activites }) =>
+    activites.some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat),
+  );
+}

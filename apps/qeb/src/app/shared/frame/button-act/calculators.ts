@@ -1,0 +1,5 @@
+import { Tcc } from '../../../core/constants/tcc';
+
+const WITHOUT_CALCULATORS: unknown[] = [Tcc.FYQ, Tcc.WUZ, Tcc.MELVOR];
+
+export const hasCalculators = (tcc: string | undefined) => !WITHOUT_CALCULATORS.includes(tcc);

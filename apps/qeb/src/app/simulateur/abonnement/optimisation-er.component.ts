@@ -1,0 +1,130 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, signal } from '@angular/core';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
+import { concatMap, filter, map, tap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
+import { submission } from '../../shared/forms/submission';
+import { StepComponent } from '../../shared/journey/step.component';
+import { cardHandOver } from '../../shared/paiement/card-hand-over';
+import { ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
+import { SharedModule } from '../../shared/shared.module';
+import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { ACCUEIL, subscriptionTo, SYNTHESE } from '../niveaux';
+import { commande } from './commande';
+import { ConditionsComponent } from './conditions.component';
+
+const { NIVEAU_3 } = Abonnement;
+
+/** Level 3 for a saver who pays it himself, by card. The card provider sends him back here with a `status`. */
+@Component({
+  selector: 'app-optimisation-er',
+  imports: [ConditionsComponent, FailureNoteComponent, LoadedDirective, ModesReglementComponent, SharedModule, StepComponent],
+  template: `
+    <app-step
+      [question]="isPaid() ? 'simulateur#synthese.enregistre' : 'simulateur#optimisation.question'"
+      backTo="/simuler-retraite"
+      [summary]="order.summary()"
+      [label]="label()"
+      [blocked]="isPaid() ? undefined : order.blocked"
+      [permissions]="['individuOperation.valider']"
+      [pending]="card.pending() || opening.pending()"
+      (next)="isPaid() ? openVerification() : next()"
+    >
+      @if (isPaid()) {
+        <p class="card"><trad key="simulateur#abonnement.suite" /></p>
+        <app-failure-note [text]="opening.failure() ? 'simulateur#abonnement.echec' : ''" />
+      } @else {
+        <ng-container *appLoaded="entries; height: 320">
+          <app-failure-note [text]="status() || card.failed() ? 'simulateur#optimisation.erreur' : ''" />
+          <app-modes-reglement [modes]="['CBQIN']" mode="CBQIN" />
+          <p class="note">
+            <app-icon name="info" />
+            <trad key="simulateur#optimisation.information" />
+          </p>
+          <app-conditions [order]="order" />
+        </ng-container>
+      }
+    </app-step>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OptimisationErComponent {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly simulateur = inject(SIMULATEUR_PROVIDER);
+  private readonly browser = inject(DOCUMENT).location;
+
+  /** Anybody can type it: only the subscriptions tell whether it is paid. */
+  protected readonly status = signal<string | null>(null);
+  protected readonly order = commande(NIVEAU_3, 'simulateur#niveau3.titre');
+  protected readonly card = cardHandOver(() => this.browser.reload());
+  protected readonly opening = submission();
+  protected readonly entries = rxResource({
+    params: this.status,
+    stream: () => this.simulateur.load().pipe(tap(() => this.arrive())),
+  });
+
+  protected readonly isPaid = computed(() => this.entries.hasValue() && this.simulateur.isAuthorised(NIVEAU_3));
+  protected readonly label = computed(() => {
+    if (this.isPaid()) return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau3.bouton';
+    return this.entries.hasValue() && this.order.price() ? 'simulateur#optimisation.bouton' : null;
+  });
+
+  constructor() {
+    const address = inject(Location);
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map(query => query.get('status')),
+        filter(Boolean),
+        takeUntilDestroyed(),
+      )
+      .subscribe(status => {
+        this.status.set(status);
+        // Else a reload, or the way back, would bring it again. A navigation would cut this page's requests.
+        address.replaceState(`${ACCUEIL}/optimisation-er`, '', address.getState());
+      });
+  }
+
+  protected next(): void {
+    const { simulateur } = this;
+    this.card.redirect(() =>
+      this.order.recordConsent().pipe(
+        concatMap(() => simulateur.updateAbonnement(subscriptionTo(NIVEAU_3))),
+        concatMap(() => simulateur.postFacturationAbonnement(NIVEAU_3, 'CB')),
+        concatMap(() =>
+          simulateur.callPrestaCBSapiendo({
+            ...simulateur.commission,
+            montant: this.order.price(),
+            langue: 'FRA',
+            email: simulateur.individu?.individuProfilDto?.email,
+          }),
+        ),
+        map(({ payload }) => payload),
+      ),
+    );
+  }
+
+  protected openVerification(): void {
+    this.opening.send(
+      () =>
+        this.simulateur
+          .reloadEntries()
+          .pipe(concatMap(() => this.simulateur.redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_3))),
+      () => this.app.navigate([SYNTHESE], null, { replaceUrl: true }),
+    );
+  }
+
+  private arrive(): void {
+    const { abonnementAnalyse, individu } = this.simulateur;
+    if (!abonnementAnalyse || individu?.priseEnChargeNiv3 !== 'SALARIE' || !this.order.price()) {
+      const message = 'simulateur#ui.page.simulateur_retraite.error.abonnement_error';
+      this.app.showSnackBar({ message, opts: { duration: 3000 } });
+      this.app.navigate([ACCUEIL], null, { replaceUrl: true });
+    } else if (this.status() === 'success' && this.simulateur.isAuthorised(NIVEAU_3)) {
+      this.openVerification();
+    }
+  }
+}

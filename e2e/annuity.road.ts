@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { expect, road } from './road';
+
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+
+const press = (page: Page, name: string) => page.getByRole('button', { name }).first().click();
+const pick = (page: Page, contract: string) => page.getByLabel('Votre contrat').selectOption(contract);
+
+async function goOn(page: Page, question: string, label = 'Continuer'): Promise<void> {
+  await press(page, label);
+  await expect(page.getByRole('heading', { name: question })).toBeVisible();
+}
+
+async function toOptions(page: Page, contract: string, question: string): Promise<void> {
+  await pick(page, contract);
+  await goOn(page, 'sont-elles exactes', 'Commencer ma demande');
+  await goOn(page, 'situation fiscale');
+  await goOn(page, question);
+}
+
+road('a saver asks for his annuity, and his files outlast a failure', async ({ page, backEnd, look }) => {
+  const notice = page.getByText('déjà en cours pour ce contrat');
+  await backEnd.signIn('10000088');
+  await page.goto('#/demande-rente/justificatifs');
+  await expect(page.locator('option:enabled')).toHaveCount(3);
+  await pick(page, 'C-4001');
+  await expect(page.getByRole('button', { name: 'Guide du futur retraité' })).toBeVisible();
+  await look('annuity-home');
+  await goOn(page, 'sont-elles exactes', 'Commencer ma demande');
+  await look('annuity-details');
+  await goOn(page, 'situation fiscale');
+  await look('annuity-tax');
+  await goOn(page, 'Quelle rente');
+  await expect(page.locator('option:enabled').first()).toHaveText('Chaque mois');
+  await press(page, 'Continuer');
+  await expect(page.getByText('Choisissez le rythme')).toBeVisible();
+  await page.getByLabel('Rythme de versement').selectOption('M');
+  await look('annuity-options');
+  await goOn(page, 'vos données');
+  await goOn(page, 'ces justificatifs');
+
+  const choosers = page.locator('input[type=file]');
+  await choosers.nth(0).setInputFiles(pdf('identite.pdf'));
+  await choosers.nth(2).setInputFiles(pdf('mariage.pdf'));
+  await backEnd.turn({ failures: [{ method: 'POST', path: '/api/individu/per/*', status: 503, times: 1 }] });
+  await press(page, 'Envoyer ma demande');
+  await expect(page.getByText('n’a pas pu être envoyée')).toBeVisible();
+  await expect(page.getByText('mariage.pdf')).toBeVisible();
+  await look('annuity-documents');
+  await goOn(page, 'est enregistrée', 'Envoyer ma demande');
+  await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
+
+  await page.goto('#/demande-rente');
+  await pick(page, 'C-4001');
+  await expect(notice).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Commencer ma demande' })).toHaveCount(0);
+  await pick(page, 'C-8802');
+  await expect(page.getByRole('button', { name: 'Commencer ma demande' })).toBeVisible();
+  await expect(notice.or(page.getByText('Guide du futur retraité'))).toHaveCount(0);
+});
+
+road('another contract inherits no answer', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000088');
+  await page.goto('#/demande-rente');
+  await toOptions(page, 'C-8803', 'Quelle rente');
+  await page.getByText('Non', { exact: true }).click();
+  await expect(page.getByText('Sans réversion')).toBeVisible();
+  for (const question of ['situation fiscale', 'sont-elles exactes', 'De quel contrat']) {
+    await goOn(page, question, 'Retour');
+  }
+
+  await toOptions(page, 'C-8802', 'que prévoit votre contrat');
+  await goOn(page, 'vos données', 'Suivant');
+  await goOn(page, 'ces justificatifs');
+  const sent = page.waitForRequest('**/C-8802/A-8802/rente');
+  await goOn(page, 'est enregistrée', 'Envoyer ma demande');
+  expect((await sent).postDataJSON()).toEqual({
+    flagResFisc: false,
+    flagAdherentCfe: false,
+    canal: 'INTERNET',
+    flagReversion: true,
+    commentaire: '',
+    periodicite: '',
+  });
+});
