@@ -41,36 +41,45 @@ road('a saver consents once, and the partner gets her figures', async ({ page, b
   await expect(page.getByText('n’a pas pu s’ouvrir')).toHaveCount(0);
 });
 
-road('a saver subscribes by direct debit once, even when the hand-over fails', async ({ page, backEnd, look }) => {
-  const bills: string[] = [];
-  page.on('request', request => request.url().endsWith(SIMULATEUR_PATHS.facturation) && bills.push(request.url()));
-  await backEnd.signIn('10000085');
-  await page.goto('#/simuler-retraite');
-  await button(page, 'Analyser ma carrière').click();
-  await page.getByRole('checkbox').check();
-  await button(page, 'Continuer').click();
+road(
+  'a saver subscribes by direct debit once, even when the hand-over fails',
+  async ({ page, backEnd, look }) => {
+    const bills: string[] = [];
+    page.on(
+      'request',
+      request => request.url().endsWith(SIMULATEUR_PATHS.facturation) && bills.push(request.url()),
+    );
+    await backEnd.signIn('10000085');
+    await page.goto('#/simuler-retraite');
+    await button(page, 'Analyser ma carrière').click();
+    await page.getByRole('checkbox').check();
+    await button(page, 'Continuer').click();
 
-  const subscribe = button(page, 'M’abonner');
-  await page.getByRole('checkbox', { name: /conditions de Sapiendo/ }).check();
-  await expect(subscribe).toBeDisabled();
-  await look('assessment-debit');
-  await button(page, 'Signer le mandat').click();
-  await page.getByRole('dialog').getByRole('checkbox').check();
-  await page.getByRole('dialog').getByRole('button', { name: /^Signer/ }).click();
-  await expect(subscribe).toBeEnabled();
+    const subscribe = button(page, 'M’abonner');
+    await page.getByRole('checkbox', { name: /conditions de Sapiendo/ }).check();
+    await expect(subscribe).toBeDisabled();
+    await look('assessment-debit');
+    await button(page, 'Signer le mandat').click();
+    await page.getByRole('dialog').getByRole('checkbox').check();
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^Signer/ })
+      .click();
+    await expect(subscribe).toBeEnabled();
 
-  await backEnd.turn(failingOnce(SIMULATEUR_PATHS.redirection));
-  await subscribe.click();
-  await expect(page.getByRole('dialog')).toContainText(/29,00\s€/);
-  await typeCode(page, '999999');
-  await expect(page.getByRole('dialog').locator('.note-danger')).toContainText('code');
-  await typeCode(page);
-  await expect(page.getByText('vous ne paierez pas deux fois')).toBeVisible();
-  await partnerAfter(page, () => button(page, 'Réessayer').click(), 'Analyse détaillée');
-  await recorded(page);
-  expect(bills).toHaveLength(1);
-  await look('assessment-recap');
-});
+    await backEnd.turn(failingOnce(SIMULATEUR_PATHS.redirection));
+    await subscribe.click();
+    await expect(page.getByRole('dialog')).toContainText(/29,00\s€/);
+    await typeCode(page, '999999');
+    await expect(page.getByRole('dialog').locator('.note-danger')).toContainText('code');
+    await typeCode(page);
+    await expect(page.getByText('vous ne paierez pas deux fois')).toBeVisible();
+    await partnerAfter(page, () => button(page, 'Réessayer').click(), 'Analyse détaillée');
+    await recorded(page);
+    expect(bills).toHaveLength(1);
+    await look('assessment-recap');
+  },
+);
 
 road('level 3 opens only once the card has paid it', async ({ page, backEnd, look }) => {
   const error = page.getByText('Une erreur est survenue lors de votre paiement');

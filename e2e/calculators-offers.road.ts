@@ -12,7 +12,10 @@ road('a saver opens a calculator, the guide and the credit offer', async ({ page
   await portal.close();
 
   await page.goto('#/mes-outils');
-  await expect(page.getByRole('link', { name: /Épargne groupe/ })).toHaveAttribute('href', '#/dispositif/PEG');
+  await expect(page.getByRole('link', { name: /Épargne groupe/ })).toHaveAttribute(
+    'href',
+    '#/dispositif/PEG',
+  );
   await look('tools-guide');
 
   await page.goto('#/mes-outils/offres-partenaires');
@@ -28,7 +31,12 @@ road('a saver opens a calculator, the guide and the credit offer', async ({ page
 road('an area that a saver does not have leads home', async ({ page, backEnd }) => {
   await backEnd.turn({ edition: 'wuz' });
   await backEnd.signIn('10000015');
-  for (const address of ['simuler-retraite', 'demande-rente', 'mes-outils/calculettes', 'mes-outils/offre-vrel']) {
+  for (const address of [
+    'simuler-retraite',
+    'demande-rente',
+    'mes-outils/calculettes',
+    'mes-outils/offre-vrel',
+  ]) {
     await page.goto('about:blank');
     await page.goto(`#/${address}`);
     await expect(page).toHaveURL(/#\/dashboard$/);

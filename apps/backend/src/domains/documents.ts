@@ -52,7 +52,9 @@ export function documents(routes: Routes): void {
   });
   routes.get(PATHS.documentContractuel, call => {
     const { document } = found(
-      [...companyDocuments(call), ...retireeGuides(call)].find(one => one.document.idDocument === call.params.idDocument),
+      [...companyDocuments(call), ...retireeGuides(call)].find(
+        one => one.document.idDocument === call.params.idDocument,
+      ),
     );
     return pdf(
       document.titre,

@@ -32,7 +32,10 @@ export class SimulateurRetraiteService {
   }
 
   /** Without a type, it is paid by direct debit. */
-  postFacturationAbonnement(nomProduitAbonnement: Abonnement, typeFacturation?: 'CB'): Observable<Commission> {
+  postFacturationAbonnement(
+    nomProduitAbonnement: Abonnement,
+    typeFacturation?: 'CB',
+  ): Observable<Commission> {
     return this.http.post<Commission>(this.url(SIMULATEUR_PATHS.facturation), {
       nomProduitAbonnement,
       typeFacturation,

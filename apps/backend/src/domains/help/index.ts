@@ -10,7 +10,11 @@ import { videoService } from './video-service';
 export function help(routes: Routes): void {
   routes.get(PATHS.aideConfig, (call): ConfigurationAide | RessourceAide =>
     call.query.optional('ressource')
-      ? { video: null, fiches: call.query.text('ressource') === 'bri' ? [] : Object.keys(SHEETS), dossiers: '' }
+      ? {
+          video: null,
+          fiches: call.query.text('ressource') === 'bri' ? [] : Object.keys(SHEETS),
+          dossiers: '',
+        }
       : helpCentre(siteOf(call)),
   );
   routes.get(PATHS.aideContent, ({ params }) => {

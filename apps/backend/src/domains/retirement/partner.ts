@@ -26,7 +26,9 @@ const PARAMS = z.object({
   renteSeul: euros,
   renteCapital: euros,
   eventId: z.string(),
-  gdpr: z.array(z.object({ consent_type: z.enum(ServiceRequested), date: z.string(), status: z.literal(true) })),
+  gdpr: z.array(
+    z.object({ consent_type: z.enum(ServiceRequested), date: z.string(), status: z.literal(true) }),
+  ),
   montantCotisation: euros.nullable(),
   serviceRequested: z.enum(ServiceRequested),
   externalCapital: euros.optional(),
@@ -64,7 +66,8 @@ export function partner(routes: Routes): void {
     call.needs('individuOperation.valider');
     const { returnUrl, token, body } = call.body.read(UPGRADE);
     check(call, body, Abonnement.NIVEAU_2);
-    if (returnUrl !== partnerSite(call)) throw new Refusal(422, 'Cette adresse n’est pas celle du partenaire.');
+    if (returnUrl !== partnerSite(call))
+      throw new Refusal(422, 'Cette adresse n’est pas celle du partenaire.');
     if (!issued(call).upgradeTokens.has(token)) throw new Refusal(409, 'Ce lien n’est plus valable.');
     issued(call).upgradeTokens.clear();
     authorise(call, Abonnement.NIVEAU_3);
@@ -77,7 +80,10 @@ export function partner(routes: Routes): void {
     return standInPage(`Sapiendo : ${SERVICES[params.serviceRequested].title}`, received(params) + link);
   });
   routes.get(`${BASE}/conditions`, () =>
-    standInPage('Conditions d’utilisation de Sapiendo', '<p>Un abonnement dure un an. Les résultats sont des estimations.</p>'),
+    standInPage(
+      'Conditions d’utilisation de Sapiendo',
+      '<p>Un abonnement dure un an. Les résultats sont des estimations.</p>',
+    ),
   );
   routes.get(`${BASE}/confidentialite`, () =>
     standInPage('Confidentialité chez Sapiendo', '<p>Vos données ne servent qu’à votre bilan retraite.</p>'),
@@ -88,7 +94,8 @@ const partnerSite = (call: SaverCall) => siteOf(call) + BASE;
 
 function check(call: SaverCall, { eventId, serviceRequested }: Params, level: Abonnement | undefined): void {
   if (!issued(call).events.has(eventId)) throw new Refusal(409, 'Cette simulation est inconnue.');
-  if (!hasConsented(call, SERVICES[serviceRequested].consent)) throw new Refusal(409, 'Votre accord est nécessaire.');
+  if (!hasConsented(call, SERVICES[serviceRequested].consent))
+    throw new Refusal(409, 'Votre accord est nécessaire.');
   if (level && !isAuthorised(call, level)) throw new Refusal(409, 'Un abonnement est nécessaire.');
 }
 
@@ -100,16 +107,31 @@ function visit(call: SaverCall, params: Params): PageSapiendo {
 /** The partner offers level 3 to a subscriber whose company pays it. */
 function upgradeLinkOf(call: SaverCall): string | undefined {
   const { NIVEAU_2, NIVEAU_3 } = Abonnement;
-  if (payerOf(call, NIVEAU_3) !== 'ENTREPRISE' || !isAuthorised(call, NIVEAU_2) || isAuthorised(call, NIVEAU_3)) {
+  if (
+    payerOf(call, NIVEAU_3) !== 'ENTREPRISE' ||
+    !isAuthorised(call, NIVEAU_2) ||
+    isAuthorised(call, NIVEAU_3)
+  ) {
     return undefined;
   }
   const token = randomUUID();
   issued(call).upgradeTokens.add(token);
-  const query = new URLSearchParams({ service: ServiceRequested.NIVEAU_3, returnUrl: partnerSite(call), token });
+  const query = new URLSearchParams({
+    service: ServiceRequested.NIVEAU_3,
+    returnUrl: partnerSite(call),
+    token,
+  });
   return encodeURI(call.request.headers.origin ?? siteOf(call)) + `/#/simuler-retraite/upgrade?${query}`;
 }
 
-function received({ niveau, renteSeul, renteCapital, montantCotisation, externalCapital, gdpr }: Params): string {
+function received({
+  niveau,
+  renteSeul,
+  renteCapital,
+  montantCotisation,
+  externalCapital,
+  gdpr,
+}: Params): string {
   const amount = (value: number | null | undefined) => (typeof value === 'number' ? inEuros(value) : '-');
   const lines = {
     Niveau: niveau,

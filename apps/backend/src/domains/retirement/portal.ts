@@ -17,5 +17,7 @@ const SIGN_IN = `(async () => {
 /** Stands in for the web portal, once the switch `config` names it as `qebBaseUrl`. */
 export function portal(routes: Routes): void {
   routes.get(PORTAL, () => standInPage('Portail web', `<p role="status"></p><script>${SIGN_IN}</script>`));
-  routes.post(PORTAL, call => ({ prenom: redeemHandOff(call, call.body.text('authToken')).saver.individu.prenom }));
+  routes.post(PORTAL, call => ({
+    prenom: redeemHandOff(call, call.body.text('authToken')).saver.individu.prenom,
+  }));
 }

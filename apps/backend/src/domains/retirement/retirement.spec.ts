@@ -41,7 +41,11 @@ describe('a subscription', () => {
 
   it('is billed once, and paid by card at its price alone', async () => {
     const saver = await visit('10000086');
-    const bill = () => saver.ask('POST', SIMULATEUR_PATHS.facturation, { nomProduitAbonnement: NIVEAU_3, typeFacturation: 'CB' });
+    const bill = () =>
+      saver.ask('POST', SIMULATEUR_PATHS.facturation, {
+        nomProduitAbonnement: NIVEAU_3,
+        typeFacturation: 'CB',
+      });
     expect((await bill()).status).toBe(409);
     await subscribe(saver, NIVEAU_3);
     const { body: commission } = await bill();
@@ -49,7 +53,9 @@ describe('a subscription', () => {
 
     const pay = async (more: object) =>
       (await saver.ask('POST', SIMULATEUR_PATHS.paiementCb, { ...commission, montant: 149, ...more })).status;
-    expect([await pay({ montant: 1 }), await pay({ idCommission: 'COM-1' }), await pay({})]).toEqual([422, 404, 200]);
+    expect([await pay({ montant: 1 }), await pay({ idCommission: 'COM-1' }), await pay({})]).toEqual([
+      422, 404, 200,
+    ]);
     expect(await statuses(saver)).toEqual([true, false]);
   });
 });
@@ -68,21 +74,33 @@ describe('the way to the partner', () => {
   it('opens once, and upgrades with the values of its own link alone', async () => {
     const saver = await visit('10000087');
     await subscribe(saver, NIVEAU_2);
-    const { url } = (await saver.ask('POST', SIMULATEUR_PATHS.redirection, await paramsFor(saver, 'NIVEAU_2'))).body;
+    const { url } = (
+      await saver.ask('POST', SIMULATEUR_PATHS.redirection, await paramsFor(saver, 'NIVEAU_2'))
+    ).body;
     const page: string = await saver.get(new URL(url).pathname);
     expect((await saver.ask('GET', new URL(url).pathname)).status).toBe(410);
 
     const link = Object.fromEntries(new URLSearchParams(page.match(/upgrade\?([^"]+)/)![1]));
     const body = await paramsFor(saver, 'NIVEAU_3');
-    const upgrade = async (more = {}) => (await saver.ask('POST', SIMULATEUR_PATHS.upgrade, { ...link, body, ...more })).status;
-    expect([await upgrade({ returnUrl: 'https://elsewhere.example' }), await upgrade({ token: 'x' })]).toEqual([422, 409]);
+    const upgrade = async (more = {}) =>
+      (await saver.ask('POST', SIMULATEUR_PATHS.upgrade, { ...link, body, ...more })).status;
+    expect([
+      await upgrade({ returnUrl: 'https://elsewhere.example' }),
+      await upgrade({ token: 'x' }),
+    ]).toEqual([422, 409]);
     expect([await upgrade(), await upgrade()]).toEqual([200, 409]);
     expect(await statuses(saver)).toEqual([true, true]);
   });
 });
 
 describe('an annuity request', () => {
-  const answers = { flagResFisc: true, flagAdherentCfe: false, flagReversion: true, canal: 'INTERNET', commentaire: 'Merci' };
+  const answers = {
+    flagResFisc: true,
+    flagAdherentCfe: false,
+    flagReversion: true,
+    canal: 'INTERNET',
+    commentaire: 'Merci',
+  };
 
   it.each([
     ['a standard contract without periodicity', '10000088', 4001, '', 422],
@@ -99,7 +117,10 @@ describe('an annuity request', () => {
     const { ask, get } = await visit('10000088');
     await ask('POST', '/api/individu/per/C-8802/A-8802/rente', { ...answers, periodicite: '' });
     const [request] = await get(PATHS.demandes);
-    expect(request).toMatchObject({ flagUpload: false, activites: [{ rente: { idContrat: 'C-8802', ...answers } }] });
+    expect(request).toMatchObject({
+      flagUpload: false,
+      activites: [{ rente: { idContrat: 'C-8802', ...answers } }],
+    });
   });
 });
 

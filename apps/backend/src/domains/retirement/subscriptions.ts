@@ -27,7 +27,10 @@ const CHANGE = z.object({
     statut: z.enum([STATUT_ABONNE, STATUT_DESABONNE]),
   }),
 });
-const BILLING = z.object({ nomProduitAbonnement: z.enum(Abonnement), typeFacturation: z.literal('CB').optional() });
+const BILLING = z.object({
+  nomProduitAbonnement: z.enum(Abonnement),
+  typeFacturation: z.literal('CB').optional(),
+});
 
 interface Level {
   record: AbonnementDto;
@@ -51,7 +54,8 @@ function firstRecord({ saver, run }: OfSaver, nomProduit: Abonnement): Abonnemen
     dateFinPeriode,
     prestation: { montantAbonnement: PRICES[nomProduit] },
   });
-  if (subscriptions?.includes(nomProduit)) return record(STATUT_ABONNE, true, later(run.today, { months: 5 }));
+  if (subscriptions?.includes(nomProduit))
+    return record(STATUT_ABONNE, true, later(run.today, { months: 5 }));
   return endedSubscriptions?.includes(nomProduit)
     ? record(STATUT_DESABONNE, false, earlier(run.today, { days: 1 }))
     : record(null, null, null);
@@ -131,7 +135,8 @@ function cardForm(call: SaverCall): string {
     bill?.idCommission === idCommission && bill?.idTransaction === idTransaction ? bill : null,
   );
   if (isAuthorised(call, NIVEAU_3)) throw new Refusal(409, 'Cet abonnement est déjà payé.');
-  if (call.body.amount('montant') !== PRICES[NIVEAU_3]) throw new Refusal(422, 'Ce montant n’est pas le prix.');
+  if (call.body.amount('montant') !== PRICES[NIVEAU_3])
+    throw new Refusal(422, 'Ce montant n’est pas le prix.');
   const ticket = openCheckout(call, {
     reference,
     amount: PRICES[NIVEAU_3],

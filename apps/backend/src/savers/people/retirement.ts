@@ -3,7 +3,11 @@ import { held, sixYears } from '../holdings';
 import { free, type Plan, retirementContract, S401 } from '../plans';
 import { person, type Person } from './person';
 
-const paidBy = (payer: string) => ({ priseEnChargeNiv2: payer, priseEnChargeNiv3: payer, flagAccesNiv3: true });
+const paidBy = (payer: string) => ({
+  priseEnChargeNiv2: payer,
+  priseEnChargeNiv3: payer,
+  flagAccesNiv3: true,
+});
 const consents = Object.values(ConsentementBRI);
 
 function contract(number: number, amount: number, more: Partial<Plan> = {}) {
@@ -13,10 +17,17 @@ function contract(number: number, amount: number, more: Partial<Plan> = {}) {
 
 /** Savers of the retirement assessment and of the annuity request. */
 export const RETIREMENT_TOOLS: readonly Person[] = [
-  person('10000085', 'MME', 'Odile', 'FERRANT', 'pays both levels of the assessment; no subscription, no mandate', {
-    individu: paidBy('SALARIE'),
-    accounts: 'unsigned',
-  }),
+  person(
+    '10000085',
+    'MME',
+    'Odile',
+    'FERRANT',
+    'pays both levels of the assessment; no subscription, no mandate',
+    {
+      individu: paidBy('SALARIE'),
+      accounts: 'unsigned',
+    },
+  ),
   person('10000086', 'M', 'Gaspard', 'LEMOAL', 'pays both levels of the assessment, and has level 2', {
     individu: paidBy('SALARIE'),
     subscriptions: [Abonnement.NIVEAU_2],

@@ -1,6 +1,13 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { BaseJuridique, ContratPer, DocumentContractuel, Entreprise, Individu, ValeurListe } from '@zuv/models';
+import type {
+  BaseJuridique,
+  ContratPer,
+  DocumentContractuel,
+  Entreprise,
+  Individu,
+  ValeurListe,
+} from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import {
   DemandeRenteRequest,
@@ -13,7 +20,11 @@ import {
   UpdateInfosFiscales,
   UpdatePathParamsRequest,
 } from '../core/demande-rente/demande-rente.action';
-import { type ChoixRente, type InfosFiscales, TypeFormulaireDemandeRente } from '../core/demande-rente/demande-rente.model';
+import {
+  type ChoixRente,
+  type InfosFiscales,
+  TypeFormulaireDemandeRente,
+} from '../core/demande-rente/demande-rente.model';
 import { DemandeRenteState, DOC_FUTURE_RETRAITE_NAME } from '../core/demande-rente/demande-rente.state';
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
 import { DemandesState } from '../core/demandes-service/demandes-service.state';
@@ -36,7 +47,9 @@ export class DemandeRenteProviderImpl {
   private readonly contratsPer = this.store.selectSignal(IndividuState.contratsPer);
   private readonly selected = this.store.selectSignal(DemandeRenteState.idSelectedContrat);
 
-  readonly contrat = computed(() => this.contratsPer()?.contrats.find(({ idContrat }) => idContrat === this.selected()));
+  readonly contrat = computed(() =>
+    this.contratsPer()?.contrats.find(({ idContrat }) => idContrat === this.selected()),
+  );
   readonly typeFormulaire = computed(
     () => [DM_KWEL, DM_VOTH].find(type => type === this.contrat()?.typeFormulaireRente) ?? DM_STANDARD,
   );
@@ -90,24 +103,37 @@ export class DemandeRenteProviderImpl {
 
   /** Whether an annuity request for this contract is under way. */
   getFlagDemandeServiceRente(idContrat: string): Observable<boolean> {
-    return this.requests.follow(new DemandesRequest(), DemandesState.getDemandes).pipe(
-      map(demandes =>
-        demandes
-          .flatMap(({ activites }) => activites)
-          .some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat),
-      ),
-    );
+    return this.requests
+      .follow(new DemandesRequest(), DemandesState.getDemandes)
+      .pipe(
+        map(demandes =>
+          demandes
+            .flatMap(({ activites }) => activites)
+            .some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat),
+        ),
+      );
   }
 
-  getDocumentsPerByContract(idEnt: string, idContrat: string): Observable<{ documents: DocumentContractuel[] }> {
-    const parameters = { type: DOC_FUTURE_RETRAITE_NAME, statut: 'ACTIF', idContrat, metier: 'ERE', categorie: '' };
+  getDocumentsPerByContract(
+    idEnt: string,
+    idContrat: string,
+  ): Observable<{ documents: DocumentContractuel[] }> {
+    const parameters = {
+      type: DOC_FUTURE_RETRAITE_NAME,
+      statut: 'ACTIF',
+      idContrat,
+      metier: 'ERE',
+      categorie: '',
+    };
     const request = new DocumentsContractuelsRequest({ idEnt, parameters, forDemandeRente: true });
     return this.requests.load(request, DocsDemandeRenteSuccess).pipe(map(({ payload }) => payload));
   }
 
   /** Null for a contract without a guide. */
   getDocumentFutureRetraite({ idEntreprise, idContrat }: ContratPer): Observable<DocumentContractuel | null> {
-    return this.getDocumentsPerByContract(idEntreprise, idContrat).pipe(map(({ documents }) => documents[0] ?? null));
+    return this.getDocumentsPerByContract(idEntreprise, idContrat).pipe(
+      map(({ documents }) => documents[0] ?? null),
+    );
   }
 
   // The answers

@@ -12,7 +12,12 @@ const journey = journeyRoute({
   facade: DEMANDERENTE_PROVIDER,
   clear: rente => rente.reset(),
   steps: [
-    { path: '', name: 'demande-rente#steps.contrat', done: rente => !!rente.contrat(), component: AccueilComponent },
+    {
+      path: '',
+      name: 'demande-rente#steps.contrat',
+      done: rente => !!rente.contrat(),
+      component: AccueilComponent,
+    },
     {
       path: 'infos',
       name: 'demande-rente#steps.situation',
@@ -26,7 +31,8 @@ const journey = journeyRoute({
     {
       path: 'choix-rente',
       name: 'demande-rente#steps.rente',
-      done: rente => rente.typeFormulaire() !== TypeFormulaireDemandeRente.DM_STANDARD || !!rente.bodyParam().periodicite,
+      done: rente =>
+        rente.typeFormulaire() !== TypeFormulaireDemandeRente.DM_STANDARD || !!rente.bodyParam().periodicite,
       loadComponent: () => import('./choix-rente/choix-rente.component').then(m => m.ChoixRenteComponent),
     },
     {
@@ -48,5 +54,7 @@ const journey = journeyRoute({
   ],
 });
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', canActivate: [DemandeRenteGuard], children: [journey] }])] })
+@NgModule({
+  imports: [RouterModule.forChild([{ path: '', canActivate: [DemandeRenteGuard], children: [journey] }])],
+})
 export class DemandeRenteRoutingModule {}

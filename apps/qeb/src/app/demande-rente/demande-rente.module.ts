@@ -8,6 +8,9 @@ import { DEMANDERENTE_PROVIDER } from './demande-rente.provider';
 /** The request to have a retirement contract paid out as an annuity. */
 @NgModule({
   imports: [DemandeRenteRoutingModule],
-  providers: [provideStates([DemandeRenteState]), { provide: DEMANDERENTE_PROVIDER, useClass: DemandeRenteProviderImpl }],
+  providers: [
+    provideStates([DemandeRenteState]),
+    { provide: DEMANDERENTE_PROVIDER, useClass: DemandeRenteProviderImpl },
+  ],
 })
 export class DemandeRenteModule {}

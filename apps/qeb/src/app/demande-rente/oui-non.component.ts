@@ -13,7 +13,13 @@ let drawn = 0;
       <div class="seg seg-wide">
         @for (option of [true, false]; track option) {
           <label>
-            <input class="sr" type="radio" [name]="name" [checked]="value() === option" (change)="answer.emit(option)" />
+            <input
+              class="sr"
+              type="radio"
+              [name]="name"
+              [checked]="value() === option"
+              (change)="answer.emit(option)"
+            />
             <trad [key]="option ? 'demande-rente#oui' : 'demande-rente#non'" />
           </label>
         }

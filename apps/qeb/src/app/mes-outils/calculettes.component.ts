@@ -17,7 +17,13 @@ import { SubnavComponent } from '../shared/subnav/subnav.component';
             <span class="mark"><app-icon [name]="entry.icon" /></span>
             <h2 [id]="entry.name"><trad [key]="'mes-outils#calculettes.' + entry.name + '.titre'" /></h2>
             <p class="quiet"><trad [key]="'mes-outils#calculettes.' + entry.name + '.texte'" /></p>
-            <a class="go" appSso [ssoUrl]="'calculettes/' + entry.name" from="calculettes" [attr.aria-describedby]="entry.name">
+            <a
+              class="go"
+              appSso
+              [ssoUrl]="'calculettes/' + entry.name"
+              from="calculettes"
+              [attr.aria-describedby]="entry.name"
+            >
               <trad key="mes-outils#calculettes.ouvrir" />
               <app-icon class="i-s" name="arrow_simple_next" />
             </a>

@@ -30,7 +30,11 @@ import { MES_OUTILS_PROVIDER } from './mes-outils.provider';
           <div class="plans">
             @for (carte of cartes; track carte.codeDispositifMetier) {
               @let look = lookOf(carte.codeRegroupement);
-              <a class="card plan" [class]="look.theme" [routerLink]="['/dispositif', carte.codeDispositifMetier]">
+              <a
+                class="card plan"
+                [class]="look.theme"
+                [routerLink]="['/dispositif', carte.codeDispositifMetier]"
+              >
                 <header>
                   <span class="mark"><app-icon [name]="look.icon" /></span>
                   <div>

@@ -20,7 +20,9 @@ export class MesOutilsProviderImpl implements MesOutilsProvider {
   }
 
   canAccessVrel(): Observable<boolean> {
-    return ownCompany(this.store).pipe(map(company => !!company?.habilitationEntreprise.flagPropositionPretConso));
+    return ownCompany(this.store).pipe(
+      map(company => !!company?.habilitationEntreprise.flagPropositionPretConso),
+    );
   }
 
   getTextesOffres(): Observable<TextesOffres> {

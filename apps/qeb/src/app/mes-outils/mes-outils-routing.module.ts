@@ -50,7 +50,12 @@ const area: Route = {
       canActivate: [vrelGuard],
       component: OffresPartenairesComponent,
     },
-    { path: 'offre-vrel', data: { title: 'mes-outils#vrel.titre' }, canActivate: [vrelGuard], component: OffreVrelComponent },
+    {
+      path: 'offre-vrel',
+      data: { title: 'mes-outils#vrel.titre' },
+      canActivate: [vrelGuard],
+      component: OffreVrelComponent,
+    },
     // The one tool that every saver has.
     { path: '', pathMatch: 'full', redirectTo: 'choix-placement' },
   ],

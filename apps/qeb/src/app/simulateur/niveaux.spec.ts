@@ -16,8 +16,17 @@ describe('level 2 may be paid for', () => {
     ['REJETE', false, '2026-03-15', 'SALARIE', true],
     ['REJETE', true, '2026-03-13', 'SALARIE', false],
     ['ABONNE', false, '2026-03-13', 'SALARIE', false],
-  ])('again: %s, authorised %s, until %s, paid by %s: %s', (libelleStatut, statut, dateFinPeriode, payer, may) => {
-    const held = { nomProduit: Abonnement.NIVEAU_2, libelleStatut, statut, dateFinPeriode, prestation: { montantAbonnement: 29 } };
-    expect(canActivateAbonnement(held, payer, NOW)).toBe(may);
-  });
+  ])(
+    'again: %s, authorised %s, until %s, paid by %s: %s',
+    (libelleStatut, statut, dateFinPeriode, payer, may) => {
+      const held = {
+        nomProduit: Abonnement.NIVEAU_2,
+        libelleStatut,
+        statut,
+        dateFinPeriode,
+        prestation: { montantAbonnement: 29 },
+      };
+      expect(canActivateAbonnement(held, payer, NOW)).toBe(may);
+    },
+  );
 });

@@ -1,4 +1,11 @@
-import { type Abonnement, type AbonnementDto, ConsentementBRI, STATUT_ABONNE, STATUT_DESABONNE, STATUT_REJETE } from '@zuv/models';
+import {
+  type Abonnement,
+  type AbonnementDto,
+  ConsentementBRI,
+  STATUT_ABONNE,
+  STATUT_DESABONNE,
+  STATUT_REJETE,
+} from '@zuv/models';
 import type { AbonnementParams } from '@zuv/services';
 import type { Consentement } from '../core/individu/individu.model';
 
@@ -6,7 +13,8 @@ export const ACCUEIL = '/simuler-retraite';
 export const SYNTHESE = '/simuler-retraite/synthese-er';
 
 /** Level 3 has no consent of its own. */
-export const consentOf = (niveau: number) => (niveau === 1 ? ConsentementBRI.NIVEAU_1 : ConsentementBRI.NIVEAU_2);
+export const consentOf = (niveau: number) =>
+  niveau === 1 ? ConsentementBRI.NIVEAU_1 : ConsentementBRI.NIVEAU_2;
 
 export const given = (product: ConsentementBRI): Consentement => ({
   codeProduit: product,

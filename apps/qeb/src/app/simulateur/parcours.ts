@@ -45,7 +45,9 @@ export function parcours({ isConsenting = false } = {}) {
       () =>
         simulateur
           .updateAbonnement(subscriptionTo(Abonnement.NIVEAU_2))
-          .pipe(concatMap(() => redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_2))),
+          .pipe(
+            concatMap(() => redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_2)),
+          ),
       { outlivesPage: true },
     );
   }

@@ -8,7 +8,11 @@ import { SimulateurGuard } from './simulateur.guard';
 
 const title = 'simulateur#ui.page.simulateur_retraite.main_page.header';
 
-const page = (path: string, loadComponent: Route['loadComponent']): Route => ({ path, data: { title }, loadComponent });
+const page = (path: string, loadComponent: Route['loadComponent']): Route => ({
+  path,
+  data: { title },
+  loadComponent,
+});
 
 /** A page that takes money has the frame of a journey, with this one step. Its entries live with its screen. */
 const payment = (path: string, title: string, loadComponent: Route['loadComponent']) =>
@@ -31,7 +35,9 @@ const area: Route = {
   canActivate: [SimulateurGuard, withTexts],
   children: [
     { path: '', pathMatch: 'full', data: { title }, component: SimulerRetraiteComponent },
-    page('consentements', () => import('./consentements/consentements.component').then(m => m.ConsentementsComponent)),
+    page('consentements', () =>
+      import('./consentements/consentements.component').then(m => m.ConsentementsComponent),
+    ),
     payment('abonnement-er', 'simulateur#ui.page.simulateur_retraite.subscribe_page.header', () =>
       import('./abonnement/subscribe-er.component').then(m => m.SubscribeErComponent),
     ),

@@ -15,7 +15,9 @@ export class SimulateurGuard implements CanActivate {
 
   canActivate(): Observable<boolean | UrlTree> {
     return this.gate(() =>
-      ownCompany(this.store).pipe(switchMap(company => (company ? this.app.getActivationSimulator() : of(false)))),
+      ownCompany(this.store).pipe(
+        switchMap(company => (company ? this.app.getActivationSimulator() : of(false))),
+      ),
     );
   }
 }

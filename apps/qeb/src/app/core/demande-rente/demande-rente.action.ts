@@ -1,4 +1,11 @@
-import type { ChoixRente, ContractPath, DemandeRenteBody, InfosFiscales, PathParams, RenteFlags } from './demande-rente.model';
+import type {
+  ChoixRente,
+  ContractPath,
+  DemandeRenteBody,
+  InfosFiscales,
+  PathParams,
+  RenteFlags,
+} from './demande-rente.model';
 
 /** Forgets every answer, and begins with this contract where one is named. */
 export class ResetDemandeRente {

@@ -90,7 +90,11 @@ export class DemandeRenteState {
   }
 
   @Selector([DemandeRenteState.bodyParam])
-  static sousTypeRenteBodyParams({ flagAdherentCfe, flagResFisc, flagReversion }: DemandeRenteBody): RenteFlags {
+  static sousTypeRenteBodyParams({
+    flagAdherentCfe,
+    flagResFisc,
+    flagReversion,
+  }: DemandeRenteBody): RenteFlags {
     return { flagAdherentCfe, flagResFisc, flagReversion };
   }
 
@@ -106,12 +110,18 @@ export class DemandeRenteState {
 
   @Action(UpdateInfosFiscales)
   updateInfosFiscales(ctx: Context, { payload }: UpdateInfosFiscales): void {
-    ctx.patchState({ infosFiscalesForm: answered(ctx.getState().infosFiscalesForm, payload), codeSSMotif: undefined });
+    ctx.patchState({
+      infosFiscalesForm: answered(ctx.getState().infosFiscalesForm, payload),
+      codeSSMotif: undefined,
+    });
   }
 
   @Action(UpdateChoixRente)
   updateChoixRente(ctx: Context, { payload }: UpdateChoixRente): void {
-    ctx.patchState({ choixRenteForm: answered(ctx.getState().choixRenteForm, payload), codeSSMotif: undefined });
+    ctx.patchState({
+      choixRenteForm: answered(ctx.getState().choixRenteForm, payload),
+      codeSSMotif: undefined,
+    });
   }
 
   @Action(GetPeriodiciteLovRequest)

@@ -5,7 +5,10 @@ import { filter, map, type Observable, switchMap } from 'rxjs';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { UpdateAvoirsSimulateurRequest } from './simulateur-retraite.action';
 
-type Position = Pick<PositionDispositif, 'typeDispositif' | 'naturePoche' | 'mtBrut' | 'flagDeployePacte' | 'pacte'>;
+type Position = Pick<
+  PositionDispositif,
+  'typeDispositif' | 'naturePoche' | 'mtBrut' | 'flagDeployePacte' | 'pacte'
+>;
 /** By pocket; one that isn't named counts nowhere. */
 type Exits = Partial<Record<string, keyof AvoirsSimulateur>>;
 

@@ -151,7 +151,9 @@ export class SimulateurProviderImpl {
   }
 
   getMontantAbonnement(product: string): number | null {
-    return this.abonnements.find(({ nomProduit }) => nomProduit === product)?.prestation?.montantAbonnement ?? null;
+    return (
+      this.abonnements.find(({ nomProduit }) => nomProduit === product)?.prestation?.montantAbonnement ?? null
+    );
   }
 
   /** Loads them anew, then follows the store. */
@@ -167,11 +169,16 @@ export class SimulateurProviderImpl {
   updateAbonnement(change: AbonnementParams): Observable<unknown> {
     return this.store
       .dispatch(new UpdateAbonnementsRequest(change))
-      .pipe(concatMap(() => this.store.dispatch(new GetAbonnementsRequest()).pipe(catchError(() => of(null)))));
+      .pipe(
+        concatMap(() => this.store.dispatch(new GetAbonnementsRequest()).pipe(catchError(() => of(null)))),
+      );
   }
 
   updateAbonnementSecured(change: AbonnementParams, securityParams: object): Observable<unknown> {
-    return this.requests.change(new UpdateAbonnementsSecuredRequest(change, securityParams), UpdateAbonnementsSuccess);
+    return this.requests.change(
+      new UpdateAbonnementsSecuredRequest(change, securityParams),
+      UpdateAbonnementsSuccess,
+    );
   }
 
   postFacturationAbonnement(product: Abonnement, typeFacturation?: 'CB'): Observable<unknown> {
@@ -186,7 +193,11 @@ export class SimulateurProviderImpl {
 
   /** What the pages of the assessment decide on: the split of the plans, consents and subscriptions. */
   load(): Observable<unknown> {
-    return forkJoin([this.disptachUpdateAvoirs(), this.getConsentements(), this.getAbonnements().pipe(take(1))]);
+    return forkJoin([
+      this.disptachUpdateAvoirs(),
+      this.getConsentements(),
+      this.getAbonnements().pipe(take(1)),
+    ]);
   }
 
   /** The one hand-over: it loads all that the partner is told, records the event, and opens the partner's page. */
@@ -223,7 +234,8 @@ export class SimulateurProviderImpl {
   returnSapiendoParams(serviceRequested: ServiceRequested): SapiendoParams {
     const { store, individu } = this;
     const company = store.selectSnapshot(EntrepriseState.getEntrepriseIndividu);
-    const externalCapital = this.hasConsent(AGGREGATOR) && store.selectSnapshot(IndividuWesaveState.externalAmount);
+    const externalCapital =
+      this.hasConsent(AGGREGATOR) && store.selectSnapshot(IndividuWesaveState.externalAmount);
     return {
       niveau: this.niveau,
       renteSeul: store.selectSnapshot(SimulateurRetraiteState.renteSeul),
@@ -242,7 +254,9 @@ export class SimulateurProviderImpl {
 
   private prepare(event: EventSimulation): Observable<unknown> {
     return forkJoin([this.load(), ownCompany(this.store)]).pipe(
-      concatMap(() => (this.hasConsent(AGGREGATOR) ? this.store.dispatch(new IndividuWesaveAmountRequest()) : of(0))),
+      concatMap(() =>
+        this.hasConsent(AGGREGATOR) ? this.store.dispatch(new IndividuWesaveAmountRequest()) : of(0),
+      ),
       concatMap(() => this.createEventSimulation(event)),
       concatMap(() => this.getInfoCotisations()),
     );
@@ -251,5 +265,7 @@ export class SimulateurProviderImpl {
 
 /** Who never subscribed has a record too, with a price and no `statut`. */
 function analyseOf(abonnements: readonly AbonnementDto[]): AbonnementDto | undefined {
-  return abonnements.find(({ nomProduit, statut }) => nomProduit === Abonnement.NIVEAU_2 && typeof statut === 'boolean');
+  return abonnements.find(
+    ({ nomProduit, statut }) => nomProduit === Abonnement.NIVEAU_2 && typeof statut === 'boolean',
+  );
 }

@@ -21,8 +21,16 @@ describe('the split of the savings', () => {
     ['PERCO', { flagDeployePacte: false, pacte: true }, 0.1, 432.4],
     ['PER', { flagDeployePacte: true }, 0, 5432.5],
   ])('of a plan %s with %o', (typeDispositif, flags, renteSeul, renteCapital) => {
-    const positions = Object.entries(POCKETS).map(([naturePoche, mtBrut]) => ({ typeDispositif, naturePoche, mtBrut, ...flags }));
-    expect(positions.reduce(getAvoirsFormDispositifs, { renteSeul: 0, renteCapital: 0 })).toEqual({ renteSeul, renteCapital });
+    const positions = Object.entries(POCKETS).map(([naturePoche, mtBrut]) => ({
+      typeDispositif,
+      naturePoche,
+      mtBrut,
+      ...flags,
+    }));
+    expect(positions.reduce(getAvoirsFormDispositifs, { renteSeul: 0, renteCapital: 0 })).toEqual({
+      renteSeul,
+      renteCapital,
+    });
   });
 });
 

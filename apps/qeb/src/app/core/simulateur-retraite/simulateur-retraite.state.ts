@@ -2,7 +2,11 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { AbonnementDto, AvoirsSimulateur, Commission } from '@zuv/models';
-import { type Cotisation, IndividuService as SubscriptionsService, SimulateurRetraiteService } from '@zuv/services';
+import {
+  type Cotisation,
+  IndividuService as SubscriptionsService,
+  SimulateurRetraiteService,
+} from '@zuv/services';
 import { catchError, map, mergeMap, of, throwError } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { NavigationService } from '../app/navigation.service';
@@ -191,10 +195,17 @@ export class SimulateurRetraiteState {
   }
 
   @Action(UpdateAbonnementsSecuredRequest)
-  updateAbonnementsSecuredRequest(ctx: Context, { payload, securityParams }: UpdateAbonnementsSecuredRequest) {
+  updateAbonnementsSecuredRequest(
+    ctx: Context,
+    { payload, securityParams }: UpdateAbonnementsSecuredRequest,
+  ) {
     return this.subscriptions.updateAbonnementSecured(payload, securityParams).pipe(
       catchError((error: unknown) => {
-        const record = toZuvError(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD, error, ZuvErrorType.FONCTIONNELLE);
+        const record = toZuvError(
+          ErrorSecurityEnum.SECURITY_CHECK_PASSWORD,
+          error,
+          ZuvErrorType.FONCTIONNELLE,
+        );
         ctx.dispatch(new AddZuvError({ ...record, error }));
         return throwError(() => error);
       }),

@@ -14,7 +14,9 @@ import { MultiPerComponent } from './multi-per.component';
   imports: [IntroAccueilComponent, LoadedDirective, MultiPerComponent, StepComponent],
   template: `
     <app-step question="demande-rente#accueil.question" [label]="label()" (next)="journey.next()">
-      <ng-container *appLoaded="contrats; let contrats; empty: 'demande-rente#demande_rente.main_page.aucun_dispositif'">
+      <ng-container
+        *appLoaded="contrats; let contrats; empty: 'demande-rente#demande_rente.main_page.aucun_dispositif'"
+      >
         <app-demande-rente-multi-per class="card" [contratsPer]="contrats" />
         <app-demande-rente-intro
           *appLoaded="intro; let intro; height: 280"

@@ -39,7 +39,10 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
             <p class="small quiet"><trad key="demande-rente#choix.sans_reversion" /></p>
           }
         </app-oui-non>
-        <app-field label="demande-rente#choix.periodicite" [errors]="{ required: 'demande-rente#choix.periodicite_manquante' }">
+        <app-field
+          label="demande-rente#choix.periodicite"
+          [errors]="{ required: 'demande-rente#choix.periodicite_manquante' }"
+        >
           <select formControlName="periodicite">
             <option value="" disabled>{{ 'demande-rente#choisir' | translate }}</option>
             @for (periodicite of periodicites; track periodicite.nom) {
@@ -61,13 +64,17 @@ export class StandardComponent {
   protected readonly rente = inject(DEMANDERENTE_PROVIDER);
 
   protected readonly textOf = periodiciteText;
-  protected readonly periodicites = rxResource({ stream: () => this.rente.getLovPeriodicite().pipe(map(sortPeriodicites)) });
+  protected readonly periodicites = rxResource({
+    stream: () => this.rente.getLovPeriodicite().pipe(map(sortPeriodicites)),
+  });
   protected readonly choixRenteForm = inject(NonNullableFormBuilder).group({
     periodicite: [this.rente.bodyParam().periodicite, Validators.required],
     commentaire: this.rente.bodyParam().commentaire,
   });
 
   constructor() {
-    this.choixRenteForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(answers => this.rente.updateChoixRente(answers));
+    this.choixRenteForm.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe(answers => this.rente.updateChoixRente(answers));
   }
 }

@@ -15,7 +15,12 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
       @let flagReversion = rente.bodyParam().flagReversion;
       <section class="card spaced">
         @if (rente.contrat(); as contrat) {
-          <p><trad key="demande-rente#choix.groupe" [interpolation]="{ nomEntreprise: contrat.nomEntreprise }" /></p>
+          <p>
+            <trad
+              key="demande-rente#choix.groupe"
+              [interpolation]="{ nomEntreprise: contrat.nomEntreprise }"
+            />
+          </p>
         }
         <app-oui-non
           question="demande-rente#choix.reversion"

@@ -18,7 +18,9 @@ export interface DemandeEnregistree {
     @let demande = record();
     <app-confirmation
       heading="demande-rente#confirmation.titre"
-      [text]="demande.hasFiles ? 'demande-rente#confirmation.suite' : 'demande-rente#confirmation.sans_pieces'"
+      [text]="
+        demande.hasFiles ? 'demande-rente#confirmation.suite' : 'demande-rente#confirmation.sans_pieces'
+      "
       [reference]="demande.referenceOp"
       [lines]="demande.answers"
     >

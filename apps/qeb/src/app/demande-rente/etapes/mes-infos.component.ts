@@ -41,7 +41,13 @@ export class MesInfosComponent {
   ];
 
   protected identite(): RecapLine[] {
-    const { civilite, nom, prenom, adressePrincipaleDto: address, individuProfilDto } = this.rente.individu ?? {};
+    const {
+      civilite,
+      nom,
+      prenom,
+      adressePrincipaleDto: address,
+      individuProfilDto,
+    } = this.rente.individu ?? {};
     return [
       { label: 'demande-rente#infos.nom', value: [civilite, nom, prenom].filter(Boolean).join(' ') },
       ...(address ? [{ label: 'demande-rente#infos.adresse', value: addressLines(address).join(' ') }] : []),

@@ -1,9 +1,23 @@
-import { ChangeDetectionStrategy, Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { map, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { type ChosenFiles, PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
+import {
+  type ChosenFiles,
+  PROOF_ERRORS,
+  proofFailureText,
+  Proofs,
+  proofsOfPacks,
+} from '../../core/documents/proofs';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { FileUploadComponent } from '../../shared/forms/file-upload/file-upload.component';
 import { PackSeparatorComponent } from '../../shared/forms/file-upload/pack-separator.component';
@@ -103,7 +117,9 @@ export class UploadFilesComponent {
 
   /** By pack: whether it holds a refused file. */
   private readonly errors = signal<Record<string, boolean>>({});
-  protected readonly blocked = computed(() => Object.values(this.errors()).includes(true) && 'demande-rente#envoi.refuse');
+  protected readonly blocked = computed(
+    () => Object.values(this.errors()).includes(true) && 'demande-rente#envoi.refuse',
+  );
 
   // A failure without a record of its own takes the first name, and is the request's.
   protected readonly sending = submission('DemandeRenteError', ...PROOF_ERRORS);
@@ -126,7 +142,11 @@ export class UploadFilesComponent {
     this.sending.send(
       () => this.proofs.send(files).pipe(switchMap(batch => this.rente.disptachDemandeRenteRequest(batch))),
       ({ referenceOp }) =>
-        this.journey.finish({ referenceOp, answers: this.answers, hasFiles: files.length > 0 } satisfies DemandeEnregistree),
+        this.journey.finish({
+          referenceOp,
+          answers: this.answers,
+          hasFiles: files.length > 0,
+        } satisfies DemandeEnregistree),
       // On a phone the button is in view from anywhere on this long page; the message is not.
       () => this.end().nativeElement.scrollIntoView({ block: 'center' }),
     );
@@ -142,7 +162,12 @@ export class UploadFilesComponent {
       { label: 'demande-rente#envoi.reversion', value: ouiNon(flagReversion) },
       ...(rhythm ? [{ label: 'demande-rente#choix.periodicite', value: periodiciteText(rhythm) }] : []),
       ...(commentaire
-        ? [{ label: 'demande-rente#envoi.commentaire', value: { key: 'demande-rente#envoi.citation', interpolation: { commentaire } } }]
+        ? [
+            {
+              label: 'demande-rente#envoi.commentaire',
+              value: { key: 'demande-rente#envoi.citation', interpolation: { commentaire } },
+            },
+          ]
         : []),
     ];
   }

@@ -17,7 +17,13 @@ import { DEMANDERENTE_PROVIDER } from '../demande-rente.provider';
       <section class="card prose">
         <p><trad key="demande-rente#donnees.texte" [interpolation]="{ tccp: config()?.labelTc }" /></p>
         <p>
-          <trad [key]="rente.bodyParam().flagReversion ? 'demande-rente#donnees.avec_reversion' : 'demande-rente#donnees.sans_reversion'" />
+          <trad
+            [key]="
+              rente.bodyParam().flagReversion
+                ? 'demande-rente#donnees.avec_reversion'
+                : 'demande-rente#donnees.sans_reversion'
+            "
+          />
         </p>
       </section>
       <app-failure-note [text]="asking.failure() ? 'demande-rente#donnees.echec' : ''" />

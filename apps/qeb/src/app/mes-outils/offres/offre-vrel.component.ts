@@ -11,8 +11,14 @@ import { MES_OUTILS_PROVIDER } from '../mes-outils.provider';
   imports: [BypassSanitizeHtmlPipe, LoadedDirective, SubnavComponent],
   template: `
     <main class="page column view stack">
-      <app-subnav [navInfo]="{ text: { key: 'mes-outils#vrel.titre' }, backLink: '/mes-outils/offres-partenaires' }" />
-      <article *appLoaded="offre; let html; height: 320" class="card prose" [innerHTML]="html | sanitizeHtml"></article>
+      <app-subnav
+        [navInfo]="{ text: { key: 'mes-outils#vrel.titre' }, backLink: '/mes-outils/offres-partenaires' }"
+      />
+      <article
+        *appLoaded="offre; let html; height: 320"
+        class="card prose"
+        [innerHTML]="html | sanitizeHtml"
+      ></article>
     </main>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

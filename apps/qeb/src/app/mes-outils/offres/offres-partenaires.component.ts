@@ -42,7 +42,8 @@ export class OffresPartenairesComponent {
 
   protected readonly navInformation = { text: { key: 'mes-outils#offres.titre' } };
   protected readonly offres = rxResource({
-    stream: () => forkJoin({ textes: this.outils.getTextesOffres(), banniere: this.outils.getBanniereVrel() }),
+    stream: () =>
+      forkJoin({ textes: this.outils.getTextesOffres(), banniere: this.outils.getBanniereVrel() }),
   });
 
   constructor() {

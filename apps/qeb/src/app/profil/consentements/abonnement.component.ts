@@ -34,12 +34,19 @@ export class AbonnementComponent {
 
   protected readonly statutAbonne = STATUT_ABONNE;
   protected readonly mayEnd = inject(Session).permissions.includes('individuOperation.valider');
-  protected readonly abonnement = rxResource({ stream: () => this.provider.getAbonnementNiv2().pipe(map(held => held ?? null)) });
+  protected readonly abonnement = rxResource({
+    stream: () => this.provider.getAbonnementNiv2().pipe(map(held => held ?? null)),
+  });
   protected readonly sending = toldSubmission();
 
   protected updateAbonnement(held: AbonnementDto): void {
     this.sending.send(
-      () => this.provider.updateAbonnement({ produitAbonnement: Abonnement.NIVEAU_2, valeur: true, statut: STATUT_DESABONNE }),
+      () =>
+        this.provider.updateAbonnement({
+          produitAbonnement: Abonnement.NIVEAU_2,
+          valeur: true,
+          statut: STATUT_DESABONNE,
+        }),
       () => this.abonnement.set({ ...held, libelleStatut: STATUT_DESABONNE }),
     );
   }

@@ -17,13 +17,11 @@ export function commande(product: Abonnement, name: string) {
     lacksConsent,
     /** Why it can't be ordered yet. */
     blocked: computed(() => !flagCgvChecked() && 'simulateur#commande.cgv_manquantes'),
-    summary: computed(
-      (): StepSummary => ({
-        title: name,
-        lines: [{ label: 'simulateur#commande.duree', value: 'simulateur#commande.un_an' }],
-        total: { label: 'simulateur#commande.prix', amount: price() },
-      }),
-    ),
+    summary: computed((): StepSummary => ({
+      title: name,
+      lines: [{ label: 'simulateur#commande.duree', value: 'simulateur#commande.un_an' }],
+      total: { label: 'simulateur#commande.prix', amount: price() },
+    })),
     recordConsent: (): Observable<unknown> =>
       lacksConsent() ? simulateur.putIndividuConsentementSimu(given(ConsentementBRI.NIVEAU_2)) : of(null),
   };

@@ -37,7 +37,10 @@ export class ConditionsComponent {
     this.dialog.modal({
       title: 'versement#ui.page.versement.abondonner_saisie_modal.title',
       msg: 'versement#ui.page.versement.abondonner_saisie_modal.body',
-      primaryBtn: { label: 'versement#ui.page.versement.choix.erase', do: () => this.app.navigate([ACCUEIL]) },
+      primaryBtn: {
+        label: 'versement#ui.page.versement.choix.erase',
+        do: () => this.app.navigate([ACCUEIL]),
+      },
       secondaryBtn: { label: 'ui.button.cancel' },
     });
   }

@@ -22,7 +22,14 @@ const { NIVEAU_3 } = Abonnement;
 /** Level 3 for a saver who pays it himself, by card. The card provider sends him back here with a `status`. */
 @Component({
   selector: 'app-optimisation-er',
-  imports: [ConditionsComponent, FailureNoteComponent, LoadedDirective, ModesReglementComponent, SharedModule, StepComponent],
+  imports: [
+    ConditionsComponent,
+    FailureNoteComponent,
+    LoadedDirective,
+    ModesReglementComponent,
+    SharedModule,
+    StepComponent,
+  ],
   template: `
     <app-step
       [question]="isPaid() ? 'simulateur#synthese.enregistre' : 'simulateur#optimisation.question'"
@@ -67,7 +74,9 @@ export class OptimisationErComponent {
     stream: () => this.simulateur.load().pipe(tap(() => this.arrive())),
   });
 
-  protected readonly isPaid = computed(() => this.entries.hasValue() && this.simulateur.isAuthorised(NIVEAU_3));
+  protected readonly isPaid = computed(
+    () => this.entries.hasValue() && this.simulateur.isAuthorised(NIVEAU_3),
+  );
   protected readonly label = computed(() => {
     if (this.isPaid()) return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau3.bouton';
     return this.entries.hasValue() && this.order.price() ? 'simulateur#optimisation.bouton' : null;
@@ -112,7 +121,11 @@ export class OptimisationErComponent {
       () =>
         this.simulateur
           .reloadEntries()
-          .pipe(concatMap(() => this.simulateur.redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_3))),
+          .pipe(
+            concatMap(() =>
+              this.simulateur.redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_3),
+            ),
+          ),
       () => this.app.navigate([SYNTHESE], null, { replaceUrl: true }),
     );
   }

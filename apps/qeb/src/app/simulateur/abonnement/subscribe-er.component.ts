@@ -72,7 +72,9 @@ export class SubscribeErComponent {
   protected readonly order = commande(Abonnement.NIVEAU_2, 'simulateur#niveau2.titre');
   protected readonly subscribing = securedSubmission(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD);
   protected readonly opening = submission();
-  protected readonly entries = rxResource({ stream: () => this.simulateur.load().pipe(tap(() => this.checkAccess())) });
+  protected readonly entries = rxResource({
+    stream: () => this.simulateur.load().pipe(tap(() => this.checkAccess())),
+  });
 
   /** The debit account can be used. */
   protected readonly valid = signal(false);
@@ -80,16 +82,20 @@ export class SubscribeErComponent {
   protected readonly isSubscribed = signal(false);
 
   protected readonly label = computed(() => {
-    if (this.isSubscribed()) return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau2.bouton';
+    if (this.isSubscribed())
+      return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau2.bouton';
     return this.entries.hasValue() && this.order.price() ? 'simulateur#abonnement.bouton' : null;
   });
-  protected readonly blocked = computed(() => (this.valid() ? this.order.blocked() : 'simulateur#abonnement.mandat_manquant'));
+  protected readonly blocked = computed(() =>
+    this.valid() ? this.order.blocked() : 'simulateur#abonnement.mandat_manquant',
+  );
 
   protected openLastSecurisationModal(): void {
     this.subscribing.send({
       kind: ConfirmOperationEnum.MAJ_COORD_BANCAIRE,
       summary: { lines: [{ label: 'simulateur#niveau2.titre', amount: this.order.price() }] },
-      request: credential => this.simulateur.updateAbonnementSecured(subscriptionTo(Abonnement.NIVEAU_2), credential),
+      request: credential =>
+        this.simulateur.updateAbonnementSecured(subscriptionTo(Abonnement.NIVEAU_2), credential),
       done: () => {
         this.isSubscribed.set(true);
         this.openAnalyse();
@@ -103,7 +109,9 @@ export class SubscribeErComponent {
       () =>
         this.bill().pipe(
           concatMap(this.order.recordConsent),
-          concatMap(() => this.simulateur.redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_2)),
+          concatMap(() =>
+            this.simulateur.redirectToSapiendo(EventSimulation.CONSENT_NIVEAU_2, ServiceRequested.NIVEAU_2),
+          ),
         ),
       () => this.app.navigate([SYNTHESE], null, { replaceUrl: true }),
     );
@@ -111,7 +119,9 @@ export class SubscribeErComponent {
 
   private bill(): Observable<unknown> {
     if (this.isBilled || this.simulateur.individu?.priseEnChargeNiv2 === 'ENTREPRISE') return of(null);
-    return this.simulateur.postFacturationAbonnement(Abonnement.NIVEAU_2).pipe(tap(() => (this.isBilled = true)));
+    return this.simulateur
+      .postFacturationAbonnement(Abonnement.NIVEAU_2)
+      .pipe(tap(() => (this.isBilled = true)));
   }
 
   private checkAccess(): void {

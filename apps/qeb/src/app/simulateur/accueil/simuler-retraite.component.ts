@@ -14,7 +14,14 @@ import { StartButtonComponent } from '../start-button.component';
 /** The levels of the assessment that are open to the saver. */
 @Component({
   selector: 'app-simuler-retraite',
-  imports: [HelpTabsComponent, LoadedDirective, RouterLink, SharedModule, StartButtonComponent, SubnavComponent],
+  imports: [
+    HelpTabsComponent,
+    LoadedDirective,
+    RouterLink,
+    SharedModule,
+    StartButtonComponent,
+    SubnavComponent,
+  ],
   templateUrl: './simuler-retraite.component.html',
   styles: `
     .levels {
@@ -56,12 +63,17 @@ export class SimulerRetraiteComponent {
   /** Offered with level 2 to who pays it himself; at the company's cost it starts on the partner's site. */
   protected readonly niveau3 = computed(() => {
     const level = this.levelOf(Abonnement.NIVEAU_3);
-    const isForSale = this.niveau2().isAuthorised && this.simulateur.individu?.priseEnChargeNiv3 === 'SALARIE';
+    const isForSale =
+      this.niveau2().isAuthorised && this.simulateur.individu?.priseEnChargeNiv3 === 'SALARIE';
     return level.isAuthorised || isForSale ? level : undefined;
   });
 
   constructor() {
-    inject(APP_PROVIDER).setTc_vars({ name: 'accueil_bilan_retraite', chapter1: 'bilan_retraite', level2: 2 });
+    inject(APP_PROVIDER).setTc_vars({
+      name: 'accueil_bilan_retraite',
+      chapter1: 'bilan_retraite',
+      level2: 2,
+    });
   }
 
   private levelOf(product: Abonnement) {

@@ -15,7 +15,15 @@ import { StartButtonComponent } from '../start-button.component';
 /** What the saver has subscribed to, and the way to it. */
 @Component({
   selector: 'app-recap-abonnement',
-  imports: [LoadedDirective, NothingComponent, RingsComponent, RouterLink, SharedModule, StartButtonComponent, SubnavComponent],
+  imports: [
+    LoadedDirective,
+    NothingComponent,
+    RingsComponent,
+    RouterLink,
+    SharedModule,
+    StartButtonComponent,
+    SubnavComponent,
+  ],
   template: `
     <main class="page column view stack">
       <app-subnav [navInfo]="navInformation" />
@@ -40,7 +48,12 @@ import { StartButtonComponent } from '../start-button.component';
               </div>
             }
           </dl>
-          <app-start-button [way]="way" [niveau]="highest.niveau" label="simulateur#synthese.ouvrir" [main]="true" />
+          <app-start-button
+            [way]="way"
+            [niveau]="highest.niveau"
+            label="simulateur#synthese.ouvrir"
+            [main]="true"
+          />
           <a class="btn btn-text" routerLink="/dashboard"><trad key="ui.button.back_dashboard" /></a>
         } @else {
           <app-nothing kind="empty" title="simulateur#synthese.aucun">

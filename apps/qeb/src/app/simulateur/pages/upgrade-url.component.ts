@@ -45,7 +45,8 @@ export class UpgradeUrlComponent {
   protected readonly isComplete = computed(() => !!(this.service() && this.returnUrl() && this.token()));
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
-    if (!this.isComplete() || failure?.status === 409 || failure?.status === 422) return 'simulateur#upgrade.lien';
+    if (!this.isComplete() || failure?.status === 409 || failure?.status === 422)
+      return 'simulateur#upgrade.lien';
     return failure ? 'simulateur#echec' : '';
   });
 

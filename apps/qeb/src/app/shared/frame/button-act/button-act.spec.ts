@@ -100,7 +100,13 @@ describe('act button', () => {
     [
       'who may consult the managed allocation and apply for it',
       { tcc: 'wuz', on: ['consultRoboAdvisor$', 'applyRoboAdvisor$'] },
-      ['Verser', 'Changer mes placements', 'Retirer', 'Suivre ma gestion conseillée', 'Outils et simulateurs'],
+      [
+        'Verser',
+        'Changer mes placements',
+        'Retirer',
+        'Suivre ma gestion conseillée',
+        'Outils et simulateurs',
+      ],
     ],
     [
       'with annuity and transfer',
