@@ -82,4 +82,6 @@ road('another contract inherits no answer', async ({ page, backEnd }) => {
     commentaire: '',
     periodicite: '',
   });
+  await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
+  await expect(page.locator('input[type=file]')).toHaveCount(3);
 });

@@ -22,7 +22,7 @@ const KINDS = {
   rachat: { title: 'Demande de retrait', basis: '' },
   retentionDispo: { title: 'Contrôle d’un retrait', basis: 'MEC_GED_MAJREF_EC' },
   versementCheque: { title: 'Bordereau de versement par chèque', basis: null },
-  rente: { title: 'Demande de rente', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
+  rente: { title: 'Demande de rente', basis: 'GED_RENTE_SIMPLE' },
 } as const;
 export type RequestKind = keyof typeof KINDS;
 type Changes = Partial<Record<RequestKind, object>>;
@@ -80,10 +80,15 @@ const count = ofRun(() => ({ last: 2000 }));
 export const nextReference = (of: OfSaver) => `DS-${++count(of).last}`;
 
 /** Opens a request for one or more changes, `{ adresseIndividu: { voie: … } }`. */
-export function openRequest(of: OfSaver, changes: Changes, batch: string | null = null): DemandeService {
+export function openRequest(
+  of: OfSaver,
+  changes: Changes,
+  batch: string | null = null,
+  basis?: string,
+): DemandeService {
   const all = requests(of);
   const withProofs = hasProofs(of, batch);
-  const request = newRequest(of, nextReference(of), changes, withProofs);
+  const request = newRequest(of, nextReference(of), changes, withProofs, basis);
   all.push(request);
   return request;
 }

@@ -1,6 +1,7 @@
 import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/models';
 import { basisOf } from '../../records/legal-bases';
 import type { visit } from '../../testing';
+import { ANNUITY, billToPay, levelToBill, upgradeLink } from './retirement';
 
 /*
  * One good request for each route that writes, or that reads by an identifier. `rights.spec.ts` sends it as those who
@@ -252,7 +253,10 @@ export const SAVER_ONLY: Examples = {
       abonnementParams: { produitAbonnement: Abonnement.NIVEAU_2, valeur: true, statut: STATUT_ABONNE },
     },
   },
-  'POST /api/individu/per/:idContrat/:numAffilie/rente': { ids: CONTRACT },
+  'POST /api/simulateurRetraite/facturation': { login: '10000086', prepare: levelToBill },
+  'POST /api/simulateurRetraite/paiementCb': { login: '10000086', names: true, prepare: billToPay },
+  'POST /api/simulateurRetraite/upgrade': { login: '10000087', prepare: upgradeLink },
+  'POST /api/individu/per/:idContrat/:numAffilie/rente': { ids: CONTRACT, body: ANNUITY },
 
   'POST /api/iban/:idIban/mandat': { login: '10000022', ids: ['B-44'] },
   'DELETE /api/iban/mandat/:idMandat': { ids: ['M-1'] },
@@ -419,8 +423,10 @@ export const ANYBODY = [
   'POST /api/individu/evenements/:produit',
   'POST /api/individu/connexionReussie',
   'POST /api/individu/wesave/acces',
+  'POST /api/simulateurRetraite/evenement',
   // They change nothing.
   'POST /api/sso/ferun',
+  'POST /api/simulateurRetraite/redirection',
   'POST /api/iban/verification',
   'POST /api/questionaireMIF/affichageQuestionComplementaire',
   'POST /api/questionaireMIF/coherence',

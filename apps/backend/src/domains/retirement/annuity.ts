@@ -2,8 +2,8 @@ import { PATHS } from '@zuv/models';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
-import { REFERENTIAL } from '../../records/legal-bases';
-import { openRequest, requests } from '../../records/requests';
+import { openRequest, piecesOfRequest, requests } from '../../records/requests';
+import { batchOf } from '../../records/uploads';
 import { contractParts } from '../../savers/portfolio';
 import { ANNUITY_PERIODS } from '../lists';
 
@@ -38,11 +38,19 @@ export function annuity(routes: Routes): void {
     if (annuityForm === 'STANDARD' && !ANNUITY_PERIODS.some(([nom]) => nom === answers.periodicite)) {
       throw new Refusal(422, 'Choisissez le rythme de votre rente.');
     }
-    const { idSousMotif, codeSousMotif } = found(
-      REFERENTIAL.find(basis => basis.codeSousMotif === subTypeOf(answers.flagReversion)),
+    const batch = call.body.optional('idLotUpload');
+    const sent = batch ? batchOf(call, batch).map(({ packId }) => packId) : [];
+    const request = openRequest(
+      call,
+      { rente: { idContrat, ...answers } },
+      null,
+      subTypeOf(answers.flagReversion),
     );
-    const rente = { idContrat, ...answers, idSousMotif, codeSousMotif };
-    return { referenceOp: openRequest(call, { rente }, call.body.optional('idLotUpload')).referenceDS };
+    // The documents are optional: the request waits for those that didn't come with it.
+    const pieces = piecesOfRequest(request);
+    for (const piece of pieces.filter(({ packId }) => sent.includes(packId))) piece.statut = 'Recu';
+    request.flagUpload = pieces.every(({ statut }) => statut === 'Recu');
+    return { referenceOp: request.referenceDS };
   });
 }
 

@@ -1,21 +1,13 @@
-import { Abonnement, EventSimulation, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
+import { Abonnement, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
+import { ANNUITY, paramsFor, subscribe, upgradeLink } from '../../access/rights/retirement';
 import { visit } from '../../testing';
 
 const { NIVEAU_2, NIVEAU_3 } = Abonnement;
 type Visit = Awaited<ReturnType<typeof visit>>;
 
-const subscribe = ({ ask }: Visit, produitAbonnement: Abonnement) =>
-  ask('PUT', PATHS.abonnement, { abonnementParams: { produitAbonnement, valeur: true, statut: 'ABONNE' } });
-
 const statuses = async ({ get }: Visit) =>
   ((await get(PATHS.abonnements)) as { statut: boolean | null }[]).map(({ statut }) => statut);
-
-async function paramsFor({ ask }: Visit, serviceRequested: string) {
-  const { body } = await ask('POST', SIMULATEUR_PATHS.evenement, { produit: EventSimulation.SIMULATIONS });
-  const amounts = { renteSeul: 0, renteCapital: 2500, montantCotisation: null };
-  return { niveau: 2, ...amounts, eventId: body.message, gdpr: [], serviceRequested };
-}
 
 describe('a subscription', () => {
   it.each([
@@ -73,17 +65,11 @@ describe('the way to the partner', () => {
 
   it('opens once, and upgrades with the values of its own link alone', async () => {
     const saver = await visit('10000087');
-    await subscribe(saver, NIVEAU_2);
-    const { url } = (
-      await saver.ask('POST', SIMULATEUR_PATHS.redirection, await paramsFor(saver, 'NIVEAU_2'))
-    ).body;
-    const page: string = await saver.get(new URL(url).pathname);
-    expect((await saver.ask('GET', new URL(url).pathname)).status).toBe(410);
+    const { path, body } = await upgradeLink(saver);
+    expect((await saver.ask('GET', path)).status).toBe(410);
 
-    const link = Object.fromEntries(new URLSearchParams(page.match(/upgrade\?([^"]+)/)![1]));
-    const body = await paramsFor(saver, 'NIVEAU_3');
     const upgrade = async (more = {}) =>
-      (await saver.ask('POST', SIMULATEUR_PATHS.upgrade, { ...link, body, ...more })).status;
+      (await saver.ask('POST', SIMULATEUR_PATHS.upgrade, { ...body, ...more })).status;
     expect([
       await upgrade({ returnUrl: 'https://elsewhere.example' }),
       await upgrade({ token: 'x' }),
@@ -94,14 +80,6 @@ describe('the way to the partner', () => {
 });
 
 describe('an annuity request', () => {
-  const answers = {
-    flagResFisc: true,
-    flagAdherentCfe: false,
-    flagReversion: true,
-    canal: 'INTERNET',
-    commentaire: 'Merci',
-  };
-
   it.each([
     ['a standard contract without periodicity', '10000088', 4001, '', 422],
     ['a contract of article 82', '10000088', 8804, 'M', 422],
@@ -110,17 +88,18 @@ describe('an annuity request', () => {
   ])('is refused for %s', async (_which, login, number, periodicite, status) => {
     const { ask } = await visit(login);
     const path = `/api/individu/per/C-${number}/A-${number}/rente`;
-    expect((await ask('POST', path, { ...answers, periodicite })).status).toBe(status);
+    expect((await ask('POST', path, { ...ANNUITY, periodicite })).status).toBe(status);
   });
 
   it('keeps every answer, and waits for its documents', async () => {
     const { ask, get } = await visit('10000088');
-    await ask('POST', '/api/individu/per/C-8802/A-8802/rente', { ...answers, periodicite: '' });
+    await ask('POST', '/api/individu/per/C-8802/A-8802/rente', ANNUITY);
     const [request] = await get(PATHS.demandes);
     expect(request).toMatchObject({
       flagUpload: false,
-      activites: [{ rente: { idContrat: 'C-8802', ...answers } }],
+      activites: [{ rente: { idContrat: 'C-8802', ...ANNUITY } }],
     });
+    expect(request.activites[0].piecesJustif).toHaveLength(3);
   });
 });
 

@@ -51,7 +51,7 @@ export const RETIREMENT_TOOLS: readonly Person[] = [
     holdings: [contract(8901, 31_000, { company: 'E100' })],
     requests: [
       {
-        changes: { rente: { idContrat: 'C-8901', flagReversion: false, codeSousMotif: 'GED_RENTE_SIMPLE' } },
+        changes: { rente: { idContrat: 'C-8901', flagReversion: false } },
         statut: 'EN_COURS',
         flagUpload: true,
       },

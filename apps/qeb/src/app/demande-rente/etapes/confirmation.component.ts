@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
-import { hasRoute } from '../../shared/frame/navbar/routes';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { ConfirmationComponent as ConfirmationScreen } from '../../shared/journey/confirmation.component';
 import type { RecapLine } from '../../shared/journey/recap.component';
@@ -8,7 +7,8 @@ import type { RecapLine } from '../../shared/journey/recap.component';
 export interface DemandeEnregistree {
   referenceOp: string;
   answers: RecapLine[];
-  hasFiles: boolean;
+  /** Every document came with it. */
+  isComplete: boolean;
 }
 
 @Component({
@@ -19,12 +19,12 @@ export interface DemandeEnregistree {
     <app-confirmation
       heading="demande-rente#confirmation.titre"
       [text]="
-        demande.hasFiles ? 'demande-rente#confirmation.suite' : 'demande-rente#confirmation.sans_pieces'
+        demande.isComplete ? 'demande-rente#confirmation.suite' : 'demande-rente#confirmation.sans_pieces'
       "
       [reference]="demande.referenceOp"
       [lines]="demande.answers"
     >
-      @if (!demande.hasFiles && hasUpload) {
+      @if (!demande.isComplete) {
         <a class="btn" routerLink="/upload" [queryParams]="{ reference: demande.referenceOp }">
           <trad key="demande-rente#confirmation.envoyer_pieces" />
         </a>
@@ -35,6 +35,4 @@ export interface DemandeEnregistree {
 })
 export class ConfirmationComponent {
   readonly record = input.required<DemandeEnregistree>();
-
-  protected readonly hasUpload = hasRoute(inject(Router).config, '/upload');
 }

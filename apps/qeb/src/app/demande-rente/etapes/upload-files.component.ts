@@ -145,7 +145,7 @@ export class UploadFilesComponent {
         this.journey.finish({
           referenceOp,
           answers: this.answers,
-          hasFiles: files.length > 0,
+          isComplete: slots.every(({ control }) => control.value?.length),
         } satisfies DemandeEnregistree),
       // On a phone the button is in view from anywhere on this long page; the message is not.
       () => this.end().nativeElement.scrollIntoView({ block: 'center' }),
