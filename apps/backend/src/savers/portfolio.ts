@@ -4,6 +4,7 @@ import { found, Refusal } from '../http/refusal';
 import type { Call, SaverCall } from '../http/routes';
 import { type Day, yearOf } from './calendar';
 import type { ManagedChoice } from './glide-paths';
+import type { FundId } from './funds';
 import type { Position } from './holdings';
 import { holdingsOf } from './people';
 import type { SubPlan } from './plans';
@@ -57,6 +58,12 @@ function proposedChoice({ managed }: SubPlan, today: Day): ManagedChoice | null 
 /** One of the saver's own sub-plans; anything else is unknown to him. */
 export function positionOf(call: SaverCall, idDispositif: string): Position {
   return found(portfolioOf(call).positions.find(({ part }) => part.id === idDispositif));
+}
+
+/** The funds that one of his sub-plans lists, and that take his money: those of its offer, and those that he holds. */
+export function fundsIn(of: OfSaver, part: SubPlan): FundId[] {
+  const holdings = portfolioOf(of).positions.find(one => one.part.id === part.id)?.holdings ?? [];
+  return [...part.funds, ...holdings.map(({ fund }) => fund)];
 }
 
 /** The sub-plans of one of the saver's retirement contracts, named by its identifier or by its number. */

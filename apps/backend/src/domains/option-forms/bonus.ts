@@ -8,7 +8,7 @@ import { isMatched, matchingOf } from '../../savers/matching';
 import { inEuros, total } from '../../savers/money';
 import { fee, isBonus, levies, type Line, line, type Order, sumOf } from '../../savers/orders';
 import type { CompanyId } from '../../savers/plans';
-import { portfolioOf } from '../../savers/portfolio';
+import { fundsIn, portfolioOf } from '../../savers/portfolio';
 import { demand, wayOut } from './choice';
 
 const INSTRUCTION = z.object({ idDispositif: z.string(), idFonds: z.string().nullish(), valeur: euros });
@@ -54,7 +54,7 @@ function purchase(call: SaverCall, company: CompanyId, instruction: z.infer<type
   const { idDispositif, idFonds, valeur } = instruction;
   const { positions, choices } = portfolioOf(call);
   const part = positions.find(one => one.part.id === idDispositif)?.part;
-  const fund = part?.funds.find(id => id === idFonds || (part.managed && !idFonds));
+  const fund = part && fundsIn(call, part).find(id => id === idFonds || (part.managed && !idFonds));
   demand(
     part?.bonus && part.plan.company === company && fund && !fundSheet(fund, call.today, '').fondsVerrouille,
     'Ce fonds n’est pas proposé pour cette prime.',

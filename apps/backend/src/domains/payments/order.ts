@@ -17,7 +17,7 @@ import { cents, cut, inEuros, total } from '../../savers/money';
 import { fee, type Line, type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import type { CompanyId, SubPlan } from '../../savers/plans';
-import { portfolioOf } from '../../savers/portfolio';
+import { fundsIn, portfolioOf } from '../../savers/portfolio';
 import { insurersCheck } from './terms';
 
 /** What a saver may pay in within a year, unless he is said to have less left. */
@@ -70,7 +70,11 @@ export function linesOf(call: SaverCall, { instructions, montantVersement }: Bod
   const lines = instructions.map(({ idDispositif, idFonds: fund, valeur: amount }): Line => {
     const part = portfolioOf(call).positions.find(one => one.part.id === idDispositif)?.part;
     if (!part || part.pocket === 'CO') return refuse('Ce plan n’est pas ouvert aux versements.');
-    if (!isFundId(fund) || !part.funds.includes(fund) || !fundSheet(fund, call.today, '').vvautoriseC) {
+    if (
+      !isFundId(fund) ||
+      !fundsIn(call, part).includes(fund) ||
+      !fundSheet(fund, call.today, '').vvautoriseC
+    ) {
       return refuse('Ce fonds n’est pas ouvert aux versements.');
     }
     const least = part.plan.minimum ?? 0.01;

@@ -45,8 +45,11 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
   const waits = (isSale ? [line] : (order.sells ?? [])).some(
     (sale: Sale) => sale.threshold && !sale.threshold.reached,
   );
-  // A target is bought when the money of the sales has arrived.
-  const valued = byBooking(entry, workingDayAfter(day, !isSale && order.sells?.length ? 3 : 1));
+  // A form is carried out after its deadline. A target is bought when the money of the sales has arrived.
+  const valued = byBooking(
+    entry,
+    workingDayAfter(order.deadline ?? day, !isSale && order.sells?.length ? 3 : 1),
+  );
   const currency = instrumentsOf(line.fund).find(one => one.id === threshold?.instrument)?.devise;
   const hasFigures = done || !order.byShares;
   return {
