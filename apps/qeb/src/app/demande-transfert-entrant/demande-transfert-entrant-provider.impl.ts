@@ -28,6 +28,7 @@ import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
+import { IndividuRequest } from '../core/individu/record.action';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { DemandeTransfertEntrantGuard } from '../core/security/demande.guards';
@@ -162,7 +163,7 @@ export class DemandeTransfertEntrantProviderImpl {
   }
 
   private individu$(): Observable<Individu> {
-    return this.app.getIndividu().pipe(take(1));
+    return this.requests.follow(new IndividuRequest(), IndividuState.individu).pipe(take(1));
   }
 
   private contratsPer() {

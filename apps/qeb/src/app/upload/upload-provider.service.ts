@@ -1,8 +1,8 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { BaseJuridique, DemandeService, Operation } from '@zuv/models';
-import { catchError, map, type Observable, of, switchMap, tap } from 'rxjs';
+import type { BaseJuridique, DemandeService, Individu, Operation } from '@zuv/models';
+import { catchError, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { BlockAlertes, UnblockAlertes } from '../core/alerte/alerte.action';
 import {
   DeletePjRequest,
@@ -17,6 +17,8 @@ import {
   IndividuDonneesFiscalesSuccess,
   IndividuValidateDonneesFiscalesRequest,
 } from '../core/individu/individu.action';
+import { IndividuState } from '../core/individu/individu.state';
+import { IndividuRequest } from '../core/individu/record.action';
 import {
   ReferentielDeblocagesCourrierRequest,
   ReferentielDeblocagesRequest,
@@ -43,6 +45,10 @@ export class UploadProviderService {
     return this.read(new DemandesRequest(), DemandesState.getDemandes).pipe(
       map(demandes => demandes?.find(({ id, referenceDS }) => id === reference || referenceDS === reference)),
     );
+  }
+
+  getIndividu(): Observable<Individu> {
+    return this.requests.follow(new IndividuRequest(), IndividuState.individu).pipe(take(1));
   }
 
   getOperationByIdDS(idDS: string): Observable<Operation | undefined> {

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, Resolve } from '@angular/router';
 import type { ActiviteDemande, BaseJuridique, DemandeService } from '@zuv/models';
-import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
-import { APP_PROVIDER } from '../core/app/app.provider';
+import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { Proofs } from '../core/documents/proofs';
 import { COURRIER } from './packs';
 import type { ActiviteUpload, UploadData } from './upload.model';
@@ -11,7 +10,6 @@ import { UPLOAD_PROVIDER } from './upload.provider';
 /** Gathers the request that the query names. It never fails: the page opens, and says what is wrong. */
 @Injectable()
 export class UploadResolver implements Resolve<UploadData> {
-  private readonly app = inject(APP_PROVIDER);
   private readonly upload = inject(UPLOAD_PROVIDER);
   private readonly proofs = inject(Proofs);
 
@@ -27,7 +25,7 @@ export class UploadResolver implements Resolve<UploadData> {
     return forkJoin({
       ds: of(ds),
       activites: forkJoin(ds.activites.map(activite => this.activite(ds, activite))).pipe(defaultIfEmpty([])),
-      individu: this.app.getIndividu().pipe(take(1)),
+      individu: this.upload.getIndividu(),
       operation: this.upload.getOperationByIdDS(ds.id),
     });
   }
