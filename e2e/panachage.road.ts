@@ -153,3 +153,20 @@ road('the allocation in force outlives a refused card', async ({ page, backEnd }
     [[], undefined],
   ]);
 });
+
+road(
+  'a fund opened by its address shows gains only where its plan does',
+  async ({ page, backEnd, atRest }) => {
+    const gains = page.locator('app-fiche-fond dt', { hasText: /value/i });
+    await backEnd.signIn('10000048');
+    await page.goto('#/dispositif/48213048/F09');
+    await expect(page.locator('app-fiche-fond')).toContainText('Nombre de parts');
+    await atRest();
+    await expect(gains).toHaveCount(0);
+
+    // This edition shows the contract as any other plan.
+    await backEnd.turn({ edition: 'xiq' });
+    await page.reload();
+    await expect(gains).toHaveCount(1);
+  },
+);

@@ -20,6 +20,11 @@ export function mtPmvGlobale({ listeDispositifsDto }: CarteDispositif): number |
   return gains.length ? sumAmounts(gains) : undefined;
 }
 
+/** The pages of a retirement contract show no gains once it has such a part. */
+export function hidesContractGains({ dispositifArt83, typeDispositif }: PositionDispositif): boolean {
+  return dispositifArt83 || typeDispositif === 'ART82';
+}
+
 /** Topic of the help about a plan. */
 export function faqType({
   flagDeployePacte,

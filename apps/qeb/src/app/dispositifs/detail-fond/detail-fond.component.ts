@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { hidesContractGains } from '../../core/dispositifs/consultation';
 import { findFond, originesFond } from '../../core/dispositifs/fonds-du-plan';
 import { DISPOSITIFS_PROVIDER } from '../../core/dispositifs/dispositifs.provider';
 import { planTheme } from '../../core/utils/plan-theme';
@@ -9,6 +10,8 @@ import { FicheFondComponent } from '../../shared/fonds/fiche-fond/fiche-fond.com
 import { SharedModule } from '../../shared/shared.module';
 import { backLinkOf } from '../../shared/dispositifs/plan-pages/back-link';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-pages/plan-head.component';
+import { PLAN_PAGES } from '../../shared/dispositifs/plan-pages/plan-pages';
+import { hasContractPages } from '../has-contract-pages';
 
 /**
  * One fund, with all that the plan holds of it. It is read from the plan, not from the table that led here:
@@ -47,6 +50,7 @@ import { PlanHeadComponent } from '../../shared/dispositifs/plan-pages/plan-head
 export class DetailFondComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly dispositifs = inject(DISPOSITIFS_PROVIDER);
+  private readonly pages = inject(PLAN_PAGES);
   private readonly route = inject(ActivatedRoute).snapshot;
 
   protected readonly codeDispositifMetier = this.route.parent?.params['id'] as string;
@@ -56,6 +60,13 @@ export class DetailFondComponent {
   protected readonly carte = toSignal(this.dispositifs.getCarteDispositif(this.codeDispositifMetier));
   private readonly parts = computed(() => this.carte()?.listeDispositifsDto ?? []);
   private readonly displayPMV = toSignal(this.dispositifs.getPMV());
+  private readonly isContract = hasContractPages(this.codeDispositifMetier);
+  /** Plans and contracts share this page. The contracts' stricter rule holds until the plan is known to be none. */
+  private readonly hidesGains = computed(() =>
+    this.parts().some(part =>
+      this.isContract() === false ? this.pages.hidesGains(part) : hidesContractGains(part),
+    ),
+  );
   /** What the table that led here knows; nothing after a reload. */
   private readonly active = toSignal(this.dispositifs.getActiveFond(this.idFonds));
 
@@ -65,8 +76,7 @@ export class DetailFondComponent {
     return {
       ...active,
       theme: active?.theme ?? planTheme(this.carte()?.codeRegroupement)?.theme,
-      displayPMV:
-        active?.displayPMV ?? (this.displayPMV() && !this.parts().some(part => part.dispositifArt83)),
+      displayPMV: active?.displayPMV ?? (this.displayPMV() && !this.hidesGains()),
       originDetail: active?.originDetail ?? originesFond(this.parts(), this.idFonds),
     };
   });

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { PositionDispositif } from '@zuv/models';
 import { map } from 'rxjs';
-import { faqType } from '../../core/dispositifs/consultation';
+import { faqType, hidesContractGains } from '../../core/dispositifs/consultation';
 import { toGrapheCompartiment } from '../../core/dispositifs/graphe-pilote/graphe-pilote';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
@@ -35,7 +35,7 @@ export function contratPages(): PlanPages {
       title: translate.transform(titleKey(part), { typeDispositif: part.typeDispositif }),
       faqType: faqType(part),
     }),
-    hidesGains: ({ dispositifArt83, typeDispositif }) => dispositifArt83 || typeDispositif === 'ART82',
+    hidesGains: hidesContractGains,
 
     graphePilote: ({ profilDeRisque }, part) =>
       panachage.loadGraphePilote(grapheParams(part, profilDeRisque)).pipe(map(toGrapheCompartiment)),
