@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import type { Individu } from '@zuv/models';
 import type { DroitsRente } from '../../core/individu/individu.model';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { SharedModule } from '../../shared/shared.module';
 import type { CarteDashboard } from '../dashboard.provider';
@@ -26,7 +25,4 @@ export class CartesComponent {
     const company = this.carte()?.nomEntreprise;
     return company === this.individu().nomEntreprise ? '' : company;
   });
-  protected readonly annuityPage = hasRoute(inject(Router).config, '/demande-rente')
-    ? '/demande-rente'
-    : null;
 }

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
-import { hasRoute } from '../../shared/frame/navbar/routes';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { FunctionPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
@@ -31,7 +29,6 @@ const COTISATIONS = 'dashboard#dashboard.subtitle.cotisations';
 })
 export class ContributionsComponent {
   private readonly dashboard = inject(DASHBOARD_PROVIDER);
-  private readonly routes = inject(Router).config;
 
   protected readonly contributions = rxResource({ stream: () => this.dashboard.getContributions() });
   protected readonly tiles = computed(() =>
@@ -55,7 +52,7 @@ export class ContributionsComponent {
         text: 'dashboard#dashboard.subtitle.abondement.percu',
         montant: annee.abdPercu,
         isCalcule,
-        ...(abdLink && hasRoute(this.routes, abdLink) && { texte, lien: abdLink }),
+        ...(abdLink && { texte, lien: abdLink }),
       },
       {
         image: 'piggybank_grey',

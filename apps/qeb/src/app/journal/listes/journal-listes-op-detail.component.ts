@@ -1,8 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { Router } from '@angular/router';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Operation } from '@zuv/models';
-import { hasRoute } from '../../shared/frame/navbar/routes';
-import { journeyOf } from '../../shared/operation/bo-modifier/bo-modifier';
 import { SharedModule } from '../../shared/shared.module';
 
 /** An answered form that may still be changed: what it is about, until when, and the way to change it. */
@@ -38,29 +35,15 @@ import { SharedModule } from '../../shared/shared.module';
         <trad key="journal#ui.page.journal.modifiable" />
       }
     </p>
-    @if (canReopen()) {
-      <button
-        type="button"
-        class="btn"
-        [appCloneurPerm]="['bulletinOptions.modifier']"
-        (click)="bo.emit(form)"
-      >
-        <trad key="journal#ui.page.journal.modifier_choix" />
-      </button>
-    }
+    <button type="button" class="btn" [appCloneurPerm]="['bulletinOptions.modifier']" (click)="bo.emit(form)">
+      <trad key="journal#ui.page.journal.modifier_choix" />
+    </button>
   `,
   styles: 'p:empty { display: none; } p:first-child { display: grid; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JournalListesOpDetailComponent {
-  private readonly router = inject(Router);
-
   readonly detailOpEvt = input.required<Operation>();
 
   readonly bo = output<Operation>();
-
-  /** Opening a form again takes its answer back: there has to be a place to give another. */
-  protected readonly canReopen = computed(() =>
-    hasRoute(this.router.config, journeyOf(this.detailOpEvt()).path),
-  );
 }

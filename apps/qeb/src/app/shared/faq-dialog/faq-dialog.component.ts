@@ -1,8 +1,7 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
-import { hasRoute } from '../frame/navbar/routes';
 import { QuestionsFrequentesComponent } from '../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../shared.module';
 
@@ -21,12 +20,10 @@ export interface FaqDialogData {
       [config]="{ title: data.redirection ? 'ui.component.faq.redirect-warning' : 'ui.component.faq.help' }"
     >
       <app-questions-frequentes [type]="data.topicActu" />
-      @if (hasHelp) {
-        <a class="go" routerLink="/help" (click)="ref.close()">
-          <trad key="ui.component.faq.voir_plus" />
-          <app-icon class="i-s" name="arrow_long_next" />
-        </a>
-      }
+      <a class="go" routerLink="/help" (click)="ref.close()">
+        <trad key="ui.component.faq.voir_plus" />
+        <app-icon class="i-s" name="arrow_long_next" />
+      </a>
     </zuv-dialog>
   `,
   styles: `
@@ -39,5 +36,4 @@ export interface FaqDialogData {
 export class FaqDialogComponent {
   protected readonly data = inject<FaqDialogData>(DIALOG_DATA);
   protected readonly ref = inject(DialogRef);
-  protected readonly hasHelp = hasRoute(inject(Router).config, '/help');
 }

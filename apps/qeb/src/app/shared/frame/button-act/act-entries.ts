@@ -1,8 +1,6 @@
-import { inject, type Signal } from '@angular/core';
+import { type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { hasRoute } from '../navbar/routes';
 
 /** One thing the saver can do: it leads to a page of ours or of the web portal, or opens a further sheet. */
 export interface ActEntry {
@@ -36,13 +34,9 @@ export function switchedOn(stream: Observable<boolean>): Signal<boolean> {
   return toSignal(stream, { initialValue: false });
 }
 
-/** Keeps what is offered and leads somewhere. */
-export function offered(): (entries: (ActEntry | false)[]) => ActEntry[] {
-  const { config } = inject(Router);
-  return entries =>
-    entries.filter(
-      (entry): entry is ActEntry => entry && (!entry.address || hasRoute(config, entry.address)),
-    );
+/** Leaves out the entries that are switched off. */
+export function offered(entries: (ActEntry | false)[]): ActEntry[] {
+  return entries.filter(entry => entry !== false);
 }
 
 export function roboEntry(consult: boolean, apply: boolean): ActEntry | false {

@@ -35,7 +35,6 @@ export interface ActMenuData {
 })
 export class ActMenuComponent {
   private readonly data = inject<ActMenuData>(DIALOG_DATA);
-  private readonly offered = offered();
   private readonly robo = toSignal(this.data.robo$);
   private readonly canWithdraw = switchedOn(this.data.canWithdraw$);
   private readonly canTransfer = switchedOn(this.data.requests.activationDemandeTransfert$);
@@ -44,7 +43,7 @@ export class ActMenuComponent {
 
   protected readonly entries = computed(() => {
     const robo = this.robo();
-    return this.offered([
+    return offered([
       {
         icon: 'act_payment',
         label: 'navbar#ui.cmp.navbar.menu_agir.payment',

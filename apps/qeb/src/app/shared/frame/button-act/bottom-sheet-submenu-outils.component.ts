@@ -15,14 +15,13 @@ export class BottomSheetSubmenuOutilsComponent {
 }
 
 export function toolEntries(data: ToolsData): Signal<ActEntry[]> {
-  const onlyOffered = offered();
   const simulator = switchedOn(data.canAccessRetraite$);
   const consultRobo = switchedOn(data.canConsultRobo$);
   const applyRobo = switchedOn(data.canApplyRobo$);
   const korvex = switchedOn(data.canAccessKorvex$);
   const vrel = switchedOn(data.canAccessVrel$);
   return computed(() =>
-    onlyOffered([
+    offered([
       simulator() && {
         icon: 'plan_retirement',
         label: 'navbar#ui.cmp.navbar.menu_agir.simulator',

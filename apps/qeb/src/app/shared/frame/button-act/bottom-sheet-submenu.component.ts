@@ -15,11 +15,10 @@ export class BottomSheetSubmenuComponent {
 }
 
 export function requestEntries(data: RequestsData): Signal<ActEntry[]> {
-  const onlyOffered = offered();
   const annuity = switchedOn(data.activationRente$);
   const transfer = switchedOn(data.activationDemandeTransfert$);
   return computed(() =>
-    onlyOffered([
+    offered([
       annuity() && {
         icon: 'picto-money-black',
         label: 'navbar#ui.cmp.navbar.menu_agir.annuity',

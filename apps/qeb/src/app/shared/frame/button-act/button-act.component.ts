@@ -1,13 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import type { HabilitationEntreprise } from '@zuv/models';
 import { combineLatest, distinctUntilChanged, fromEvent, map, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener, type OpenedDialog } from '../../dialog/dialog-opener';
-import { hasRoute } from '../navbar/routes';
 import { SharedModule } from '../../shared.module';
 import type { RequestsData, ToolsData } from './act-entries';
 import type { ActMenuData } from './act-menu.component';
@@ -18,7 +16,7 @@ import { hasCalculators } from './calculators';
   selector: 'app-button-act',
   imports: [AsyncPipe, SharedModule],
   template: `
-    @if (hasPages && (canDisplayActButton$() | async) === true) {
+    @if ((canDisplayActButton$() | async) === true) {
       <button
         type="button"
         id="btn-act"
@@ -39,7 +37,6 @@ import { hasCalculators } from './calculators';
 export class ButtonActComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly dialog = dialogOpener();
-  private readonly routes = inject(Router).config;
 
   readonly canDisplayActButton$ = input.required<Observable<boolean>>();
   readonly consultRoboAdvisor$ = input.required<Observable<boolean>>();
@@ -50,8 +47,6 @@ export class ButtonActComponent {
   readonly isMono83 = input(false);
   readonly tcc = input<string>();
 
-  /** The entries of the menu appear with their pages. Whoever is signed in may open the first two. */
-  protected readonly hasPages = ['/versement', '/arbitrage'].some(page => hasRoute(this.routes, page));
   protected readonly menu = signal<OpenedDialog<unknown> | null>(null);
   protected readonly scrolled = signal(false);
 

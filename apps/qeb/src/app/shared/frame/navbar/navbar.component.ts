@@ -8,15 +8,14 @@ import {
   signal,
   ViewEncapsulation,
 } from '@angular/core';
-import { Router, RouterLink, RouterLinkActive } from '@angular/router';
-import { EMPTY, filter, fromEvent, map, type Observable, shareReplay } from 'rxjs';
+import { RouterLink, RouterLinkActive } from '@angular/router';
+import { filter, fromEvent, map, type Observable, shareReplay } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import { ButtonActComponent } from '../button-act/button-act.component';
 import { EditionLogoComponent } from '../edition-logo/edition-logo.component';
 import { SharedModule } from '../../shared.module';
-import { hasRoute } from './routes';
 
 /** Past this offset the header stays in view. */
 const FIXED_FROM = 90;
@@ -34,7 +33,6 @@ const FIXED_FROM = 90;
 export class NavbarComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
-  private readonly routes = inject(Router).config;
 
   readonly isMono83$ = input.required<Observable<boolean>>();
   readonly consultRoboAdvisor$ = input.required<Observable<boolean>>();
@@ -53,17 +51,14 @@ export class NavbarComponent {
   protected readonly logoInput$ = this.config$.pipe(
     map(({ idTc, tcc, labelTc }) => ({ idTc, tcc, labelTc })),
   );
-  protected readonly hasUnreadNews$ = hasRoute(this.routes, '/messagerie')
-    ? this.app.getHeadersnews()
-    : EMPTY;
+  protected readonly hasUnreadNews$ = this.app.getHeadersnews();
 
   protected readonly menu = [
     { address: '/dashboard', icon: 'menu_home', label: 'navbar#ui.cmp.navbar.home' },
     { address: '/journal', icon: 'menu_clock', label: 'navbar#ui.cmp.navbar.journal' },
     { address: '/messagerie', icon: 'menu_envelope', label: 'navbar#ui.cmp.navbar.messages' },
     { address: '/profil', icon: 'menu_profile', label: 'navbar#ui.cmp.navbar.profile' },
-  ].filter(({ address }) => hasRoute(this.routes, address));
-  protected readonly hasHelp = hasRoute(this.routes, '/help');
+  ];
 
   protected readonly navfix = signal(false);
   protected readonly direction = signal<'up' | 'down' | null>(null);

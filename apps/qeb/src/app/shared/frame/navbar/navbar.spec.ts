@@ -88,12 +88,4 @@ describe('header', () => {
     expect(logos()).toEqual(files);
     if (!files.length) expect(element.querySelector('.c-logo')!.textContent).toContain('Nom');
   });
-
-  it('offers only the areas that have a route', async () => {
-    const { element } = await render();
-    expect(Array.from(element.querySelectorAll('.menu a'), link => link.getAttribute('href'))).toEqual([
-      '/dashboard',
-      '/profil',
-    ]);
-  });
 });

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
-import { hasRoute } from '../../frame/navbar/routes';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { QuestionsFrequentesComponent } from '../../questions-frequentes/questions-frequentes.component';
 import { SharedModule } from '../../shared.module';
 
@@ -33,14 +32,12 @@ import { SharedModule } from '../../shared.module';
       @if (wasShown()) {
         <app-questions-frequentes [type]="type()" />
       }
-      @if (hasHelp) {
-        <footer>
-          <a class="go" routerLink="/help" (click)="panel.hidePopover()">
-            <trad key="ui.component.faq.voir_plus" />
-            <app-icon class="i-s" name="arrow_long_next" />
-          </a>
-        </footer>
-      }
+      <footer>
+        <a class="go" routerLink="/help" (click)="panel.hidePopover()">
+          <trad key="ui.component.faq.voir_plus" />
+          <app-icon class="i-s" name="arrow_long_next" />
+        </a>
+      </footer>
     </div>
   `,
   styleUrl: './faq.component.scss',
@@ -49,5 +46,4 @@ import { SharedModule } from '../../shared.module';
 export class FaqComponent {
   readonly type = input.required<string>();
   protected readonly wasShown = signal(false);
-  protected readonly hasHelp = hasRoute(inject(Router).config, '/help');
 }

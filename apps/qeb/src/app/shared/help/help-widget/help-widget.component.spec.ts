@@ -1,6 +1,5 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { environment } from '../../../../environments/environment';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
@@ -12,17 +11,15 @@ const app = { navigate: vi.fn(), navigateExternal: vi.fn() };
 const open = vi.fn();
 
 it.each([
-  ['xiq', null, [], open],
-  ['wuz', null, ['help'], app.navigate],
-  ['wuz', null, [], null],
-  ['wuz', 'https://faq.example', [], app.navigateExternal],
-])('in edition %s with the page %s and the areas %j', async (configTCC, wuzFaq, areas, expected) => {
+  ['xiq', null, open],
+  ['wuz', null, app.navigate],
+  ['wuz', 'https://faq.example', app.navigateExternal],
+])('in edition %s with the page %s', async (configTCC, wuzFaq, expected) => {
   vi.clearAllMocks();
   environment.wuzFaq = wuzFaq;
   TestBed.configureTestingModule({
     providers: [
       provideTexts(),
-      provideRouter(areas.map(path => ({ path, children: [] }))),
       { provide: APP_PROVIDER, useValue: app },
       { provide: CONFIG_PROVIDER, useValue: { configTCC } },
       { provide: DialogOpener, useValue: { open } },
@@ -31,7 +28,7 @@ it.each([
   const fixture = TestBed.createComponent(HelpWidgetComponent);
   fixture.componentRef.setInput('faqType', 'K9RW_VV');
   await TestBed.inject(ApplicationRef).whenStable();
-  fixture.nativeElement.querySelector('button')?.click();
+  fixture.nativeElement.querySelector('button').click();
   for (const way of [open, app.navigate, app.navigateExternal]) {
     expect(way).toHaveBeenCalledTimes(way === expected ? 1 : 0);
   }

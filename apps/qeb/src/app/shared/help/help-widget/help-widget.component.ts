@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { environment } from '../../../../environments/environment';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener } from '../../dialog/dialog-opener';
 import type { FaqDialogData } from '../../faq-dialog/faq-dialog.component';
-import { hasRoute } from '../../frame/navbar/routes';
 import { SharedModule } from '../../shared.module';
 
 /** The help beside a plan or a fund: `<app-help-widget faqType="K9RW_VV" colorHelp="c-per" />`. */
@@ -14,16 +12,14 @@ import { SharedModule } from '../../shared.module';
   selector: 'app-help-widget',
   imports: [SharedModule],
   template: `
-    @if (isOffered) {
-      <button
-        type="button"
-        [class]="'btn btn-icon ' + classHelp() + ' ' + colorHelp()"
-        [attr.aria-label]="'ui.component.faq.help' | translate"
-        (click)="help()"
-      >
-        <app-icon name="help_large" />
-      </button>
-    }
+    <button
+      type="button"
+      [class]="'btn btn-icon ' + classHelp() + ' ' + colorHelp()"
+      [attr.aria-label]="'ui.component.faq.help' | translate"
+      (click)="help()"
+    >
+      <app-icon name="help_large" />
+    </button>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -37,8 +33,6 @@ export class HelpWidgetComponent {
   readonly colorHelp = input('');
 
   private readonly isWuz = this.config.configTCC === Tcc.WUZ;
-  protected readonly isOffered =
-    !this.isWuz || !!environment.wuzFaq || hasRoute(inject(Router).config, '/help');
 
   protected help(): void {
     if (this.isWuz) this.goToWuzFaq();

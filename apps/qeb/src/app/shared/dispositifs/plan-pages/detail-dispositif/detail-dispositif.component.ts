@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { frenchDay } from '@zuv/utils';
 import { combineLatest, map, take } from 'rxjs';
 import { APP_PROVIDER } from '../../../../core/app/app.provider';
@@ -16,7 +16,6 @@ import { WEXIL_ELIGIBLE } from '../../../../core/wexil/wexil.model';
 import { ExtendedDialogModalConfig } from '../../../dialog/dialog-modal.config';
 import { dialogOpener } from '../../../dialog/dialog-opener';
 import { InTurnDirective } from '../../../directives/in-turn.directive';
-import { hasRoute } from '../../../frame/navbar/routes';
 import { NothingComponent } from '../../../ui/nothing/nothing.component';
 import { PlanHistoryComponent } from '../../plan-history/plan-history.component';
 import { ThemeMaterialPipe } from '../../../pipes/theme.pipe';
@@ -58,7 +57,6 @@ export class DetailDispositifComponent {
   private readonly pages = inject(PLAN_PAGES);
   private readonly templates = inject(TemplateService);
   private readonly dialog = dialogOpener();
-  private readonly routes = inject(Router).config;
 
   protected readonly codeDispositifMetier = inject(ActivatedRoute).snapshot.params['id'] as string;
 
@@ -111,7 +109,7 @@ export class DetailDispositifComponent {
   /** The service that chooses the funds, where it is offered. */
   protected readonly wexil = computed(() => {
     const statut = this.carteDetail()!.statutWexil;
-    if (!statut || !hasRoute(this.routes, '/wexil')) return null;
+    if (!statut) return null;
     return statut === WEXIL_ELIGIBLE ? '/wexil' : '/wexil/consultation';
   });
 
@@ -137,7 +135,6 @@ export class DetailDispositifComponent {
       ),
     ),
   );
-  protected readonly hasVersement = hasRoute(this.routes, '/versement');
 
   protected readonly idsDispositifs = computed(() =>
     this.carteDetail()!
