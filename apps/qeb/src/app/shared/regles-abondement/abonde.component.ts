@@ -1,19 +1,25 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { SharedModule } from '../shared.module';
 
 /** Marks a line that earns matching; whoever shows it opens the rules on its press. */
 @Component({
-  selector: 'button[appAbonde]',
+  selector: 'app-abonde',
   imports: [SharedModule],
   template: `
-    <trad key="shared#match.abonde" />
-    <trad class="sr" key="shared#match.regles_de" [interpolation]="{ nom: appAbonde() }" />
+    <button
+      type="button"
+      class="link"
+      [attr.aria-label]="'shared#match.regles_de' | translate: { nom: nom() }"
+      (click)="press.emit()"
+    >
+      <trad key="shared#match.abonde" />
+    </button>
   `,
-  styles: ':host { position: relative; }',
-  host: { class: 'link' },
+  styles: ':host { display: contents; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AbondeComponent {
   /** The line's name. */
-  readonly appAbonde = input.required<string>();
+  readonly nom = input.required<string>();
+  readonly press = output();
 }
