@@ -192,7 +192,10 @@ export interface InstructionOperation {
   valeurSeuil: number | null;
   /** Absent for euros. */
   deviseSeuil?: string | null;
+  /** Whose price is waited for: the fund, or a share. */
   idSousJacent: string | null;
+  /** Of a share. */
+  libelleSousJacent?: string | null;
   datePeremption: string | null;
 }
 

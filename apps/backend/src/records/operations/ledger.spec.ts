@@ -184,15 +184,31 @@ describe('a post that moves money', () => {
   });
 });
 
+describe('a threshold', () => {
+  it.each([
+    ['INS-F01', ['F01', undefined, undefined]],
+    ['INS-ORV', ['INS-ORV', 'Orvane Inc.', 'USD']],
+  ])('on %s tells whose price it waits for', async (instrument, expected) => {
+    const { of } = await saver();
+    const sale = line(S101, 'F01', 100, { threshold: { direction: 'PLANCHER', value: 36.5, instrument } });
+    const [sold] = recordOperation(of, { ...withdrawal(100), sells: [sale] }).instructions;
+    expect([sold?.idSousJacent, sold?.libelleSousJacent, sold?.deviseSeuil]).toEqual(expected);
+  });
+});
+
 describe('the journal', () => {
   const texts = (name: string): Record<string, string> =>
     JSON.parse(readFileSync(new URL(`../../../../qeb/texts/fr-FR/${name}.json`, import.meta.url), 'utf8'));
 
-  it('has a text for every event, operation and fee of every saver', async () => {
+  it('has a text for every event, document, operation and fee of every saver', async () => {
     const { run } = await visit();
     const known = { ...texts('journal'), ...texts('vuxo-core/operations') };
     const keys = run.everybody().flatMap(one => [
       ...eventsFor({ run, saver: one }).map(({ codeProduit }) => `ui.page.journal.listop.${codeProduit}`),
+      ...eventsFor({ run, saver: one })
+        .filter(({ idRU }) => idRU)
+        .map(({ codeProduit, data }) => JSON.parse(data ?? '{}').EDI_TYPE_RELEVE ?? codeProduit)
+        .map(code => `ui.page.journal.listop.button.${code}`),
       ...operationsFor({ run, saver: one }).flatMap(({ codeLibelleComm, frais }) => [
         `operation.codeLibelleComm.${codeLibelleComm}`,
         // The social levies share one row.

@@ -50,7 +50,9 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
     entry,
     workingDayAfter(order.deadline ?? day, !isSale && order.sells?.length ? 3 : 1),
   );
-  const currency = instrumentsOf(line.fund).find(one => one.id === threshold?.instrument)?.devise;
+  const instrument = instrumentsOf(line.fund).find(one => one.id === threshold?.instrument);
+  const currency = instrument?.devise;
+  const share = instrument?.type === 'VPP' ? undefined : instrument;
   const hasFigures = done || !order.byShares;
   return {
     idInstruction: `${id}-${number}`,
@@ -85,7 +87,8 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
     sensDeclenchement: threshold?.direction ?? null,
     valeurSeuil: threshold?.value ?? null,
     ...(currency && currency !== 'EUR' && { deviseSeuil: currency }),
-    idSousJacent: threshold ? (threshold.instrument ?? line.fund) : null,
+    idSousJacent: threshold ? (share?.id ?? line.fund) : null,
+    ...(share && { libelleSousJacent: share.libelle }),
     datePeremption: threshold ? (threshold.until ?? later(day, { months: 6 })) : null,
     ...line.more,
   };

@@ -58,7 +58,7 @@ export class MontantDispositifComponent implements OnInit {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly frequence = this.versement.frequenceVersement;
   private readonly showRules = reglesAbondement();
-  protected readonly openInfosDeblocageModal = infosDeblocage();
+  protected readonly openInfosDeblocageModal = infosDeblocage({ alwaysDialog: true });
   protected readonly isWuz = inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ;
 
   readonly plan = input.required<GroupeDispositifs & { college?: string }>();

@@ -6,12 +6,15 @@ import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener } from '../../dialog/dialog-opener';
 
 /** Gives the function that tells when a plan can be released early: the bank's own page, or our dialog. */
-export function infosDeblocage(): (typeDispositif: string, libelleDispositifMetier: string) => void {
+export function infosDeblocage({ alwaysDialog = false } = {}): (
+  typeDispositif: string,
+  libelleDispositifMetier: string,
+) => void {
   const app = inject(APP_PROVIDER);
   const dialog = dialogOpener();
   const address = inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ && environment.wuzDeblocage;
   return (typeDispositif, libelleDispositifMetier) => {
-    if (address) return app.navigateExternal(address);
+    if (address && !alwaysDialog) return app.navigateExternal(address);
     dialog.open(() => import('./modal-infos-deblocage.component').then(m => m.ModalInfosDeblocageComponent), {
       typeDispositif,
       libelleDispositifMetier,
