@@ -96,6 +96,11 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
   await page.getByLabel('Dans combien d’années').selectOption('8');
   await expect(page.getByLabel('Mois prévu')).toHaveValue('mars 2034');
   await look('wexil-horizon');
+  // Enter opens the months, and doesn't send the step.
+  await page.getByLabel('Mois prévu').press('Enter');
+  await press(page, '2034');
+  await press(page, 'févr. 2034');
+  await expect(page.getByLabel('Mois prévu')).toHaveValue('février 2034');
   await press(page, 'Continuer');
 
   await begin(page);

@@ -1,8 +1,16 @@
-import { type ContratPer, type HistoriquePositions, PATHS, type PositionsFondsMigrees } from '@zuv/models';
+import {
+  type BlocagesWexil,
+  type ContratPer,
+  type HistoriquePositions,
+  PATHS,
+  type PositionsFondsMigrees,
+} from '@zuv/models';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
+import { holdingBack } from '../records/operations';
 import { type Day, earlier } from '../savers/calendar';
 import { pensionRights } from '../savers/figures';
+import type { Position } from '../savers/holdings';
 import { total } from '../savers/money';
 import { contractParts, portfolioOf, positionOf, recordOf } from '../savers/portfolio';
 import { amountOn, firstDay } from '../savers/positions';
@@ -16,7 +24,7 @@ export function plans(routes: Routes): void {
       listPositionsSalarieDispositifsDto: portfolioOf(call)
         .positions.filter(({ part }) => !company || part.plan.company === company)
         .filter(position => firstDay(position, call.today) <= day)
-        .map(position => recordOf(call, position, day)),
+        .map(position => ({ ...recordOf(call, position, day), ...pendingSale(call, position) })),
     };
   });
 
@@ -64,6 +72,14 @@ export function plans(routes: Routes): void {
       droitsRenteAffiliation,
     };
   });
+}
+
+/** The managed allocation can't start on units that are being sold; a switch of its own gives way to the next. */
+function pendingSale(call: SaverCall, { part }: Position): BlocagesWexil {
+  const isSold = holdingBack(call).some(
+    ({ order }) => order.by !== 'WEXIL' && order.sells?.some(sale => sale.part.id === part.id),
+  );
+  return part.plan.managedAllocation && isSold ? { flagAlerteOpeEnCoursWexIl: true } : {};
 }
 
 const PERIODS = [3, 6, 12, 36, 60];

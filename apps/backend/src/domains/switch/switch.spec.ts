@@ -1,4 +1,10 @@
-import type { AvoirsEligibles, CompartimentPer, DispositifEligible } from '@zuv/models';
+import {
+  type AvoirsEligibles,
+  type CompartimentPer,
+  type DispositifEligible,
+  PATHS,
+  type PositionDispositif,
+} from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { visit } from '../../testing';
 
@@ -46,6 +52,18 @@ describe('a switch between funds', () => {
     expect(await fund('S101', 'F01')).toMatchObject({ nbPartsTotal: 36.8125, nbPartsArbitrable: 29.7886 });
     await ask('DELETE', `/api/operation/${body.idOpeInd}`);
     expect((await fund('S101', 'F01'))?.nbPartsArbitrable).toBe(36.8125);
+  });
+
+  it('keeps the managed allocation from starting on its plan while it waits', async () => {
+    const { send, ask, get } = await saver('10000080');
+    const busy = async () => {
+      const plans: PositionDispositif[] = (await get(PATHS.dispositifs)).listPositionsSalarieDispositifsDto;
+      return plans.filter(plan => plan.flagAlerteOpeEnCoursWexIl).map(plan => plan.idDispositif);
+    };
+    const { body } = await send(order('F01', 7));
+    expect(await busy()).toEqual(['S101']);
+    await ask('DELETE', `/api/operation/${body.idOpeInd}`);
+    expect(await busy()).toEqual([]);
   });
 
   it('takes the chosen maturity alone, and moves the same amount once it is booked', async () => {

@@ -42,10 +42,6 @@ export interface SurveyDialogData {
     .chips label {
       flex: 1;
     }
-    .chips label:has(:focus-visible) {
-      outline: 3px solid var(--qeb-focus);
-      outline-offset: 2px;
-    }
     .label {
       min-height: 1lh;
     }

@@ -27,7 +27,8 @@ import { CalendarHeaderComponent } from './calendar-header.component';
     readonly: '',
     '(focus)': 'calendar().open()',
     '(click)': 'calendar().open()',
-    '(keydown.enter)': 'calendar().open()',
+    // Enter would also send the form that the field stands in.
+    '(keydown.enter)': '$event.preventDefault(); calendar().open()',
     '(keydown.arrowDown)': 'calendar().open()',
   },
 })

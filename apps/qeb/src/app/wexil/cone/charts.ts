@@ -28,7 +28,7 @@ const SCENARIOS = [
 const INVESTED = { color: 'var(--qeb-ink)', dashed: true };
 
 /** More years than these would cover each other on a phone. */
-const MOST_MARKS = 6;
+const MOST_MARKS = 4;
 
 /** What the amount may become, year by year from `today`. It throws where a boundary is missing. */
 export function buildConeChart(cone: ConeData, today: string, { locale, translate }: ChartTexts): Chart {
