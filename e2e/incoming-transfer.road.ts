@@ -6,7 +6,13 @@ const asks = (page: Page, name: RegExp) => expect(page.getByRole('heading', { na
 
 road('a saver asks for her former plan to be transferred', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
-  await page.goto('#/demande-transfert-entrant');
+  await page.goto('#/journal');
+  await press(page, 'Agir');
+  await page
+    .getByRole('dialog')
+    .getByText(/transfert d’un ancien plan/)
+    .click();
+  await page.getByRole('link', { name: /Transférer un ancien plan/ }).click();
   await page.getByLabel('Type de transfert').selectOption('epargne');
   await expect(page.getByRole('button', { name: 'Suivant' })).toBeDisabled();
   await page.getByRole('radio', { name: /PEE ou PERCO/ }).check();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { DemandeTransfertEntrant, DocumentContractuel, Individu } from '@zuv/models';
+import type { DemandeTransfertEntrant, DocumentContractuel } from '@zuv/models';
 import { forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import {
@@ -17,7 +17,6 @@ import {
   type DemandeTransfertEntrantSteps,
 } from '../core/demande-transfert-entrant/demande-transfert-entrant.model';
 import { DemandeTransfertEntrantState as State } from '../core/demande-transfert-entrant/demande-transfert-entrant.state';
-import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import {
   DocumentAttacheRequest,
@@ -29,9 +28,6 @@ import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
-import { OrganisationRequest } from '../core/organisation/organisation.action';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
-import { DemandeTransfertEntrantGuard } from '../core/security/demande.guards';
 import { Requests } from '../core/store/requests';
 import { filterContratsPer } from '../core/utils/contrats-per';
 import { type Offre, offreOf, typeDocumentOf } from './offre';
@@ -42,7 +38,6 @@ export class DemandeTransfertEntrantProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly app = inject(APP_PROVIDER);
-  private readonly guard = inject(DemandeTransfertEntrantGuard);
 
   readonly formStep = this.store.selectSignal(State.formStep);
   readonly codeSSMotif = this.store.selectSignal(State.codeSSMotif);
@@ -52,22 +47,10 @@ export class DemandeTransfertEntrantProviderImpl {
 
   // What is open to the saver
 
-  /** The guard would wait for ever for a load that fails: so its loads go first. */
-  isOpen(): Observable<boolean> {
-    return this.individu$().pipe(
-      switchMap(() =>
-        this.store.dispatch([
-          new NewDispositifRequest(),
-          new OrganisationRequest(OrganisationEnum.ACTIVATION_TRANSFERT_PER),
-        ]),
-      ),
-      switchMap(() => this.guard.canActivate()),
-    );
-  }
-
-  /** Ask once `isOpen` has answered. */
+  /** The guard has loaded the plans and the switch. */
   getOffre(): Observable<Offre> {
-    return this.individu$().pipe(
+    return this.requests.follow(new IndividuRequest(), IndividuState.individu).pipe(
+      take(1),
       switchMap(individu =>
         forkJoin([
           this.app.isMono83().pipe(take(1)),
@@ -160,10 +143,6 @@ export class DemandeTransfertEntrantProviderImpl {
         isJYX: this.codeSSMotif() === CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
       }),
     );
-  }
-
-  private individu$(): Observable<Individu> {
-    return this.requests.follow(new IndividuRequest(), IndividuState.individu).pipe(take(1));
   }
 
   private contratsPer() {

@@ -1,25 +1,13 @@
-import { inject, NgModule } from '@angular/core';
-import { type CanActivateFn, Router, RouterModule, type Routes } from '@angular/router';
-import { catchError, map, of } from 'rxjs';
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { DemandeTransfertEntrantGuard } from '../core/security/demande.guards';
 import { DemandeTransfertEntrantComponent } from './demande-transfert-entrant.component';
-import { DEMANDETRANSFERTENTRANT_PROVIDER } from './demande-transfert-entrant.provider';
-
-/** A refusal leads home. When it can't be decided the page opens, says so, and asks again. */
-const isOpen: CanActivateFn = () => {
-  const home = inject(Router).parseUrl('/dashboard');
-  return inject(DEMANDETRANSFERTENTRANT_PROVIDER)
-    .isOpen()
-    .pipe(
-      map(isOpen => isOpen || home),
-      catchError(() => of(true)),
-    );
-};
 
 const routes: Routes = [
   {
     path: '',
     component: DemandeTransfertEntrantComponent,
-    canActivate: [isOpen],
+    canActivate: [DemandeTransfertEntrantGuard],
     data: { title: 'ui.page.pagetitle.demandetransfertrent', displayNavbar: false, displayAct: true },
   },
 ];

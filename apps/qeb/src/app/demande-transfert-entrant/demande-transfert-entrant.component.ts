@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { NEVER, switchMap } from 'rxjs';
-import { APP_PROVIDER } from '../core/app/app.provider';
 import { DemandeTransfertEntrantSteps } from '../core/demande-transfert-entrant/demande-transfert-entrant.model';
 import { AbandonComponent } from '../shared/journey/abandon.component';
 import { StepsBarComponent } from '../shared/journey/steps-bar.component';
@@ -68,20 +66,10 @@ import { UploadFilesComponent } from './upload-files/upload-files.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DemandeTransfertEntrantComponent {
-  private readonly app = inject(APP_PROVIDER);
   protected readonly transfert = inject(DEMANDETRANSFERTENTRANT_PROVIDER);
 
   protected readonly steps = DemandeTransfertEntrantSteps;
-  protected readonly offre = rxResource({
-    stream: () =>
-      this.transfert.isOpen().pipe(
-        switchMap(isOpen => {
-          if (isOpen) return this.transfert.getOffre();
-          this.app.navigate(['/dashboard']);
-          return NEVER;
-        }),
-      ),
-  });
+  protected readonly offre = rxResource({ stream: () => this.transfert.getOffre() });
 
   constructor() {
     this.transfert.reset();
