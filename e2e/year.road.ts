@@ -201,6 +201,12 @@ road('a new saver’s first year adds up on every page', async ({ page, backEnd,
     await goOn('Et ensuite');
     const reference = await confirmed('Votre retrait est enregistré');
 
+    // Until it is booked the money is still there, and the home page has loaded it so.
+    await page.goto('#/dashboard');
+    await expect(page.locator('app-total-epargne .amt-xl')).toHaveText(euros(3803.67));
+    await page.goto('#/journal');
+    await asks('Historique');
+
     books.available -= 400;
     await booked(reference, 'Retrait', [euros(396.56), /3,8138/]);
   });

@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
+import { NavigationStart, Router } from '@angular/router';
+import {
+  Action,
+  createSelector,
+  type NgxsOnInit,
+  Selector,
+  State,
+  type StateContext,
+  Store,
+} from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type {
   AbonnementWexil,
@@ -52,6 +61,8 @@ export interface DispositifsModel {
   dispositifs?: PositionDispositif[];
   /** An operation was recorded since: the plans stay for the page on screen, and the next request loads them. */
   outdated?: boolean;
+  /** An operation was recorded in this session: the back office may book it at any moment. */
+  awaitsBooking?: boolean;
   /** By plan code, a hyphen and the duration in months. */
   grapheLoaded: Record<string, HistoriquePositions>;
   dispositifsWexil?: AbonnementWexil[];
@@ -65,12 +76,16 @@ export type FondActif = PositionFonds & FondContexte;
 
 export const DISPOSITIFS_INITIAL_STATE: DispositifsModel = { grapheLoaded: {} };
 
+/** The pages that are opened to see what the plans hold. */
+const HOLDINGS_PAGES = /^\/(dashboard|dispositif)\b/;
+
 type Context = StateContext<DispositifsModel>;
 
 /** What the saver holds, plan by plan. */
 @State<DispositifsModel>({ name: 'DispositifsState', defaults: DISPOSITIFS_INITIAL_STATE })
 @Injectable()
-export class DispositifsState {
+export class DispositifsState implements NgxsOnInit {
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly positions = inject(VersementRachatService);
   private readonly individu = inject(IndividuService);
@@ -134,6 +149,13 @@ export class DispositifsState {
       [DispositifsState],
       ({ grapheLoaded }: DispositifsModel): HistoriquePositions | undefined => grapheLoaded[key],
     );
+  }
+
+  ngxsOnInit(ctx: Context): void {
+    this.router.events.subscribe(event => {
+      const isLooking = event instanceof NavigationStart && HOLDINGS_PAGES.test(event.url);
+      if (isLooking && ctx.getState().awaitsBooking) ctx.patchState({ outdated: true });
+    });
   }
 
   /** Callers read the plans when the dispatch has completed. */
@@ -253,7 +275,7 @@ export class DispositifsState {
 
   @Action(OperationRecorded)
   operationRecorded(ctx: Context): void {
-    ctx.patchState({ outdated: true, grapheLoaded: {} });
+    ctx.patchState({ outdated: true, awaitsBooking: true, grapheLoaded: {} });
   }
 
   @Action(GlobalReinit)

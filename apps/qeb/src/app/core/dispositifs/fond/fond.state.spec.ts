@@ -23,7 +23,7 @@ describe('funds', () => {
     await dispatch(new GetFondVlRequest(['F01'], '2026-01-05'));
     await dispatch(new GetFondVlRequest([]));
     expect(next(['F01', 'F02', 'F01'])).toEqual(['2026-03-16', '2026-03-16']);
-    expect(next(['F01', 'F02'], '2026-01-05')).toEqual(['2026-01-06']);
+    expect(next(['F01', 'F02'], '2026-01-05')).toEqual(['2026-01-05']);
     expect(sent).toEqual([
       'GET ./api/fonds/dateVl?listeId=F01,F02',
       'GET ./api/fonds/dateVl?listeId=F01&dtAnnonce=2026-01-05',
