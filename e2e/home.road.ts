@@ -62,6 +62,22 @@ for (const [login, shown, missing] of [
   });
 }
 
+road(
+  'pension rights lead to the request for an annuity, where it is open',
+  async ({ page, backEnd, atRest }) => {
+    const card = page.getByRole('link', { name: /Droits à la rente/ });
+    await backEnd.signIn('10000013');
+    await openHome(page);
+    await expect(card.first()).toHaveAttribute('href', /#\/demande-rente$/);
+
+    await backEnd.turn({ parametres: { ACTIVATION_RENTE_PER: 'N' } });
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Droits à la rente', exact: true }).first()).toBeVisible();
+    await atRest();
+    await expect(card).toHaveCount(0);
+  },
+);
+
 road('a saver links an account elsewhere', async ({ page, backEnd, look }) => {
   await backEnd.signIn(CLARA);
   await openHome(page);

@@ -18,6 +18,8 @@ export class CartesComponent {
   readonly carte = input<CarteDashboard>();
   readonly droitRenteCarte = input<DroitsRente['droitsRenteAffiliation'][number]>();
   readonly individu = input.required<Individu>();
+  /** The pension rights lead to the request for an annuity. */
+  readonly canAskRente = input(false);
 
   protected readonly look = computed(() => planLook(this.carte()?.codeRegroupement ?? 'ER'));
   /** Named in place of the kind of plan where it isn't the company that the saver works for. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { Individu } from '@zuv/models';
+import { APP_PROVIDER } from '../../core/app/app.provider';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
 import { CartesComponent } from '../cartes/cartes.component';
@@ -23,7 +24,11 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
         }
         <div class="plans">
           @for (droit of rente.droitsRenteAffiliation; track $index) {
-            <app-cartes [droitRenteCarte]="droit" [individu]="individu()" />
+            <app-cartes
+              [droitRenteCarte]="droit"
+              [individu]="individu()"
+              [canAskRente]="renteOpen.hasValue() && renteOpen.value()"
+            />
           }
         </div>
       }
@@ -45,9 +50,15 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DroitsRenteComponent {
+  private readonly app = inject(APP_PROVIDER);
   private readonly dashboard = inject(DASHBOARD_PROVIDER);
 
   readonly individu = input.required<Individu>();
 
   protected readonly droits = rxResource({ stream: () => this.dashboard.getIndividuDroitsRente() });
+  /** Where the request for an annuity is closed, a card that led there would do nothing. */
+  protected readonly renteOpen = rxResource({
+    params: () => (this.droits.hasValue() && this.droits.value().droitsRenteAffiliation.length) || undefined,
+    stream: () => this.app.getActivationRentePer(),
+  });
 }
