@@ -1,6 +1,8 @@
-import { FIRST } from './savers/people/first';
+import { PEOPLE } from './savers/people';
 import { createBackEnd } from './server';
 import { site } from './site';
+
+const TO_START_WITH = ['10000001', '10000003', '10000009', '10000010', '10000025'];
 
 /** Folder of the built application, where it is served on the same address. */
 const folder = process.env['SITE'];
@@ -16,7 +18,7 @@ await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoExceptio
 });
 
 const { password, code } = app.runs.get().settings;
-const people = FIRST.map(
+const people = PEOPLE.filter(({ login }) => TO_START_WITH.includes(login)).map(
   ({ login, prenom, nom, about }) => `  ${login}  ${`${prenom} ${nom}`.padEnd(17)} ${about}`,
 );
 console.log(`
@@ -24,4 +26,6 @@ ${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
 
 Sign in with an identifier, the password ${password} and, where one is asked, the code ${code}:
 ${people.join('\n')}
+
+The other savers, and how to play the back office: docs/savers.md
 `);
