@@ -7,6 +7,7 @@ import {
   paidLines,
   pocketKey,
 } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -19,7 +20,7 @@ export interface DetailLink {
 /** What a plan holds from one source. */
 @Component({
   selector: 'app-origine-carte',
-  imports: [HelpWidgetComponent, NgTemplateOutlet, SharedModule],
+  imports: [HelpWidgetComponent, NgTemplateOutlet, PaidLineComponent, SharedModule],
   templateUrl: './origine-carte.component.html',
   styleUrl: '../../shared/dispositifs/plan-pages/origines/origine-carte.scss',
   host: { class: 'card' },

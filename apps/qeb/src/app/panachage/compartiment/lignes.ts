@@ -1,10 +1,6 @@
 import { type Compartiment, PanachageModeGestionEnum, type RepartitionCible } from '@zuv/models';
 import { partOf } from '../../core/panachage/repartition-cible';
 import { type CompartmentStart, linesOf } from '../../shared/allocation/compartment-allocation';
-import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
-
-export const profilKey = (profil: string) =>
-  `vuxo-core:vuxo#profilRisque.${new NoSpaceAndSpecCharPipe().transform(profil)}`;
 
 export const compartimentKey = ({ codeCompartiment }: Compartiment) =>
   `ui.label.nature_poche.${codeCompartiment}`;

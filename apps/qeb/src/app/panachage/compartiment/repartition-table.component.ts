@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Compartiment, RepartitionCible } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
+import { profilKey } from '../../shared/dispositifs/profil-key';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { SharedModule } from '../../shared/shared.module';
-import { profilKey, recapRows } from './lignes';
+import { recapRows } from './lignes';
 
 /** A target allocation on a recap. */
 @Component({

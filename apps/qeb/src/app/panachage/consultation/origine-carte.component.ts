@@ -7,13 +7,14 @@ import {
   paidLines,
   pocketKey,
 } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
 /** What a contract holds from one source, with the way to each of its compartments. */
 @Component({
   selector: 'qeb-origine-carte',
-  imports: [HelpWidgetComponent, RouterLink, SharedModule],
+  imports: [HelpWidgetComponent, PaidLineComponent, RouterLink, SharedModule],
   templateUrl: './origine-carte.component.html',
   styleUrl: '../../shared/dispositifs/plan-pages/origines/origine-carte.scss',
   host: { class: 'card' },

@@ -18,11 +18,11 @@ import { partOf } from '../../core/panachage/repartition-cible';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CloneurPermDirective } from '../../shared/directives/cloneur-perm.directive';
 import { GraphePiloteComponent } from '../../shared/dispositifs/grille-pilote/graphe-pilote.component';
+import { profilKey } from '../../shared/dispositifs/profil-key';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { motifRejet } from '../arbitrage/perimetre';
-import { profilKey } from '../compartiment/lignes';
 import { grapheParams } from './graphe-params';
 
 /** The insurer has taken the request, and cancelled it at once. To the code's dialog that is a refusal. */

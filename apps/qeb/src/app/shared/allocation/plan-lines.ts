@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { PositionDispositif, PositionFonds } from '@zuv/models';
+import { profilKey } from '../dispositifs/profil-key';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { FormatPipe } from '../pipes/format.pipe';
-import { NoSpaceAndSpecCharPipe } from '../pipes/values.pipe';
 import { type AllocationLine, hasProfil } from './allocation.model';
 
 export interface PlanLine extends AllocationLine {
@@ -58,8 +58,7 @@ export function managedLook(): (
 ) => Pick<AllocationLine, 'group' | 'label' | 'facts'> {
   const texts = inject(TranslatePipe);
   return codeProfil => {
-    const code = new NoSpaceAndSpecCharPipe().transform(codeProfil);
-    const profil = code && texts.transform(`vuxo-core:vuxo#profilRisque.${code}`);
+    const profil = codeProfil && texts.transform(profilKey(codeProfil));
     return {
       group: 'shared#allocation.gestion_pilotee',
       label: profil

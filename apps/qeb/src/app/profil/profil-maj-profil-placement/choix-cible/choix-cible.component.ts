@@ -21,18 +21,15 @@ import { ExtendedDialogModalConfig } from '../../../shared/dialog/dialog-modal.c
 import { dialogOpener } from '../../../shared/dialog/dialog-opener';
 import { PlanHeadComponent } from '../../../shared/dispositifs/plan-head.component';
 import { planLook } from '../../../shared/dispositifs/plan-look';
+import { profilKey } from '../../../shared/dispositifs/profil-key';
 import { AmountTextPipe } from '../../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../../shared/journey/step.component';
 import { FormatPipe } from '../../../shared/pipes/format.pipe';
-import { NoSpaceAndSpecCharPipe } from '../../../shared/pipes/values.pipe';
 import { securedSubmission } from '../../../shared/securisation/secured-submission';
 import { SharedModule } from '../../../shared/shared.module';
 import { LoadedDirective } from '../../../shared/ui/loaded/loaded.directive';
 import { bodyOf, contractOf, isChanged, isManaged, splitOf } from '../cotisations';
 import { PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER } from '../profil-maj-profil-placement.provider';
-
-const profilKey = (code: string) =>
-  `vuxo-core:vuxo#profilRisque.${new NoSpaceAndSpecCharPipe().transform(code)}`;
 
 /** Splits a plan's future compulsory contributions between its managed share and its funds. */
 @Component({

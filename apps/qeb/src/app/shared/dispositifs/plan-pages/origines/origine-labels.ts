@@ -18,8 +18,14 @@ export function origineLabels(naturePoche: () => string) {
   };
 }
 
+export interface PaidLine {
+  label: string;
+  paid: number;
+  gain: number;
+}
+
 /** What was paid into an origin, and what that has gained since; with `versements`, a line for each kind. */
-export function paidLines(mtBrut: number, mtPmv = 0, versements?: Versements) {
+export function paidLines(mtBrut: number, mtPmv = 0, versements?: Versements): PaidLine[] {
   if (!versements) return [{ label: `${KEY}origine.versements`, paid: mtBrut - mtPmv, gain: mtPmv }];
   return [
     { label: `${KEY}origine.deductibles`, paid: versements.vvdf, gain: versements.vvdfPMV },
