@@ -81,6 +81,16 @@ road(
   },
 );
 
+road('a saver whose company pays is shown no price and asked for no account', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await page.goto('#/simuler-retraite/abonnement-er');
+  await page.getByRole('checkbox', { name: /relevé de carrière/ }).check();
+  await page.getByRole('checkbox', { name: /conditions de Sapiendo/ }).check();
+  await expect(page.getByText(/29,00|prélev/)).toHaveCount(0);
+  await partnerAfter(page, () => button(page, 'M’abonner').click(), 'Analyse détaillée');
+  await recorded(page);
+});
+
 road('level 3 opens only once the card has paid it', async ({ page, backEnd, look }) => {
   const error = page.getByText('Une erreur est survenue lors de votre paiement');
   const toProvider = async () => {

@@ -6,7 +6,7 @@ import type { StepSummary } from '../../shared/journey/step.component';
 import { given } from '../niveaux';
 
 /** What both paying pages have: the price, the terms, and the consent of a saver who came without it. Call it in a field. */
-export function commande(product: Abonnement, name: string) {
+export function commande(product: Abonnement, name: string, { isOffered = false } = {}) {
   const simulateur = inject(SIMULATEUR_PROVIDER);
   const flagCgvChecked = signal(simulateur.cgv);
   const price = computed(() => simulateur.getMontantAbonnement(product));
@@ -20,7 +20,7 @@ export function commande(product: Abonnement, name: string) {
     summary: computed((): StepSummary => ({
       title: name,
       lines: [{ label: 'simulateur#commande.duree', value: 'simulateur#commande.un_an' }],
-      total: { label: 'simulateur#commande.prix', amount: price() },
+      total: { label: 'simulateur#commande.prix', amount: isOffered ? 0 : price() },
     })),
     recordConsent: (): Observable<unknown> =>
       lacksConsent() ? simulateur.putIndividuConsentementSimu(given(ConsentementBRI.NIVEAU_2)) : of(null),

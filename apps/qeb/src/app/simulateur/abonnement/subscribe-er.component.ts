@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
+import type { AbonnementParams } from '@zuv/services';
 import { concatMap, type Observable, of, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
@@ -18,7 +19,7 @@ import { ACCUEIL, canActivateAbonnement, subscriptionTo, SYNTHESE } from '../niv
 import { commande } from './commande';
 import { ConditionsComponent } from './conditions.component';
 
-/** Level 2 for a saver who pays it himself, by direct debit. */
+/** Level 2 for a saver who pays it himself, by direct debit. One whose company pays it is asked for no account. */
 @Component({
   selector: 'app-subscribe-er',
   imports: [
@@ -32,31 +33,36 @@ import { ConditionsComponent } from './conditions.component';
   ],
   template: `
     <app-step
-      [question]="isSubscribed() ? 'simulateur#synthese.enregistre' : 'simulateur#abonnement.question'"
+      [question]="isSubscribed() ? 'simulateur#synthese.enregistre' : question"
       backTo="/simuler-retraite"
       [summary]="order.summary()"
       [label]="label()"
       [blocked]="blocked"
       [permissions]="['individuOperation.valider']"
-      [pending]="subscribing.pending() || opening.pending()"
-      (next)="isSubscribed() ? openAnalyse() : openLastSecurisationModal()"
+      [pending]="subscribing.pending() || accepting.pending() || opening.pending()"
+      (next)="isSubscribed() ? openAnalyse() : subscribe()"
     >
       @if (isSubscribed()) {
         <p class="card"><trad key="simulateur#abonnement.suite" /></p>
         <app-failure-note [text]="opening.failure() ? 'simulateur#abonnement.echec' : ''" />
       } @else {
         <ng-container *appLoaded="entries; height: 420">
-          <app-modes-reglement [modes]="['PRELEV']" mode="PRELEV" />
-          <app-compte-bancaire
-            target="PREL"
-            title="simulateur#ui.page.simulateur_retraite.main_page.abonnement_modal_header"
-            [generalization]="true"
-            (validChange)="valid.set($event)"
-          />
-          <p class="note">
-            <app-icon name="info" />
-            <trad key="simulateur#abonnement.information" />
-          </p>
+          @if (isOffered) {
+            <p class="card"><trad key="simulateur#niveau2.texte" /></p>
+            <app-failure-note [text]="accepting.failure() ? 'ui.page.error.generic_error' : ''" />
+          } @else {
+            <app-modes-reglement [modes]="['PRELEV']" mode="PRELEV" />
+            <app-compte-bancaire
+              target="PREL"
+              title="simulateur#ui.page.simulateur_retraite.main_page.abonnement_modal_header"
+              [generalization]="true"
+              (validChange)="valid.set($event)"
+            />
+            <p class="note">
+              <app-icon name="info" />
+              <trad key="simulateur#abonnement.information" />
+            </p>
+          }
           <app-conditions [order]="order" />
         </ng-container>
       }
@@ -69,7 +75,14 @@ export class SubscribeErComponent {
   private readonly simulateur = inject(SIMULATEUR_PROVIDER);
   private isBilled = false;
 
-  protected readonly order = commande(Abonnement.NIVEAU_2, 'simulateur#niveau2.titre');
+  protected readonly isOffered = this.simulateur.individu?.priseEnChargeNiv2 === 'ENTREPRISE';
+  protected readonly question = this.isOffered
+    ? 'simulateur#abonnement.offert'
+    : 'simulateur#abonnement.question';
+  protected readonly order = commande(Abonnement.NIVEAU_2, 'simulateur#niveau2.titre', {
+    isOffered: this.isOffered,
+  });
+  protected readonly accepting = submission();
   protected readonly subscribing = securedSubmission(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD);
   protected readonly opening = submission();
   protected readonly entries = rxResource({
@@ -87,19 +100,25 @@ export class SubscribeErComponent {
     return this.entries.hasValue() && this.order.price() ? 'simulateur#abonnement.bouton' : null;
   });
   protected readonly blocked = computed(() =>
-    this.valid() ? this.order.blocked() : 'simulateur#abonnement.mandat_manquant',
+    this.isOffered || this.valid() ? this.order.blocked() : 'simulateur#abonnement.mandat_manquant',
   );
 
-  protected openLastSecurisationModal(): void {
+  protected subscribe(): void {
+    const change = subscriptionTo(Abonnement.NIVEAU_2);
+    const done = () => {
+      this.isSubscribed.set(true);
+      this.openAnalyse();
+    };
+    if (this.isOffered) this.accepting.send(() => this.simulateur.updateAbonnement(change), done);
+    else this.openLastSecurisationModal(change, done);
+  }
+
+  private openLastSecurisationModal(change: AbonnementParams, done: () => void): void {
     this.subscribing.send({
       kind: ConfirmOperationEnum.MAJ_COORD_BANCAIRE,
       summary: { lines: [{ label: 'simulateur#niveau2.titre', amount: this.order.price() }] },
-      request: credential =>
-        this.simulateur.updateAbonnementSecured(subscriptionTo(Abonnement.NIVEAU_2), credential),
-      done: () => {
-        this.isSubscribed.set(true);
-        this.openAnalyse();
-      },
+      request: credential => this.simulateur.updateAbonnementSecured(change, credential),
+      done,
     });
   }
 
@@ -118,7 +137,7 @@ export class SubscribeErComponent {
   }
 
   private bill(): Observable<unknown> {
-    if (this.isBilled || this.simulateur.individu?.priseEnChargeNiv2 === 'ENTREPRISE') return of(null);
+    if (this.isBilled || this.isOffered) return of(null);
     return this.simulateur
       .postFacturationAbonnement(Abonnement.NIVEAU_2)
       .pipe(tap(() => (this.isBilled = true)));
