@@ -54,6 +54,13 @@ let drawn = 0;
       padding-inline: 0;
       text-align: center;
     }
+    @media (max-width: 359px) {
+      .seg label {
+        flex-basis: auto;
+        font-size: 0.75rem;
+        white-space: nowrap;
+      }
+    }
     @media (min-width: 960px) {
       .seg {
         grid-column: auto;
