@@ -29,12 +29,12 @@ describe('the default options of a bonus', () => {
   const grillesPilotageDto = [{ profilDeRisque: 'PRUDENT' }];
 
   it.each<[string, string, object[], string]>([
-    ['the fund that takes all', 'INT', [free(fund('A', 0), fund('B', 100))], 'fonds(B,PEG,libre).'],
+    ['the fund that takes all', 'INT', [free(fund('A', 0), fund('B', 100))], 'fonds(B,PEG,mode_libre()).'],
     [
       'the other share for any other case',
       'RSP',
       [free(fund('A', 0), fund('B', 100))],
-      'fonds(A,PEG,libre).',
+      'fonds(A,PEG,mode_libre()).',
     ],
     ['no fund of a split', 'INT', [free(fund('A', 60), fund('B', 40))], ''],
     ['no fund that is not eligible', 'INT', [free(fund('A', 100, false))], ''],
@@ -49,7 +49,7 @@ describe('the default options of a bonus', () => {
       'each plan in turn, decoded',
       'INT',
       [free(fund('A &amp; B &amp; C', 100)), free(), managed({ grillesPilotageDto: [] })],
-      'fonds(A & B & C,PEG,libre). no_profil(PEG)',
+      'fonds(A & B & C,PEG,mode_libre()). no_profil(PEG)',
     ],
     ['one sentence for value sharing', 'PPV', [], 'ppv()'],
   ])('name %s', (_, casDeGestion, plans, expected) => {
