@@ -8,6 +8,7 @@ import { calculFormVal } from '../../shared/forms/two-uses/two-uses';
 import { TwoUsesComponent } from '../../shared/forms/two-uses/two-uses.component';
 import { Journey } from '../../shared/journey/journey';
 import { MatchComponent } from '../../shared/journey/match.component';
+import { RecapComponent } from '../../shared/journey/recap.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { PRIME_PROVIDER } from '../prime-provider.interface';
@@ -23,9 +24,21 @@ const added = (versement: readonly VersementAbonde[]) => ({
 /** How much of the bonus is invested, and how much paid out. */
 @Component({
   selector: 'app-repartition',
-  imports: [AmountTextPipe, MatchComponent, SharedModule, StepComponent, TwoUsesComponent],
+  imports: [AmountTextPipe, MatchComponent, RecapComponent, SharedModule, StepComponent, TwoUsesComponent],
   templateUrl: './repartition.component.html',
-  styles: '.notes { display: grid; gap: var(--qeb-3); } .notes:empty { display: none; }',
+  styles: `
+    .notes {
+      display: grid;
+      gap: var(--qeb-3);
+    }
+    .notes:empty {
+      display: none;
+    }
+    app-recap {
+      margin-top: calc(-1 * var(--qeb-3));
+      border-top: 1px solid var(--qeb-line);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RepartitionComponent {
@@ -74,7 +87,6 @@ export class RepartitionComponent {
     return {
       title: 'shared#option_form.votre_choix',
       lines: [
-        { label: 'shared#option_form.percevez', amount: form?.collected },
         { label: 'prime#placez', amount: form?.current },
         ...(this.maxAdb() ? [{ label: 'prime#abondement_net', amount: form && net }] : []),
       ],

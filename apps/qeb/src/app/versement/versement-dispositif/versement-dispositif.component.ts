@@ -42,6 +42,18 @@ type Block = MontantDispositifComponent;
     .match .btn {
       margin-top: var(--qeb-3);
     }
+    @media (min-width: 1120px) {
+      .match > div {
+        display: grid;
+        grid-template-columns: minmax(0, 1fr) auto;
+        column-gap: var(--qeb-5);
+      }
+      .match .btn {
+        grid-area: 1 / 2 / span 2;
+        align-self: center;
+        margin-top: 0;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

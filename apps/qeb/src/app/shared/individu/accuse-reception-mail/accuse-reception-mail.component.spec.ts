@@ -144,6 +144,6 @@ describe('acknowledgement by e-mail', () => {
     await press('Continuer');
     expect(change.updateEmail).not.toHaveBeenCalled();
     expect(change.setEmailObligatoireValue).toHaveBeenCalledTimes(skips);
-    expect(dialog()).not.toBeNull();
+    expect(dialog() !== null).toBe(isObligatoire);
   });
 });

@@ -14,7 +14,7 @@ import { EmailValidateComponent } from '../email/email-validate.component';
       @if (config.dialog === 'validation') {
         <app-email-validate [isProfilContext]="true" (success)="ref.close(true)" />
       } @else {
-        <app-email (success)="ref.close(true)" />
+        <app-email (success)="ref.close(true)" (skip)="ref.close()" />
       }
     </zuv-dialog>
   `,

@@ -43,13 +43,13 @@ export class EmailComponent {
   /** The saver may go on without an address, and does. */
   readonly skip = output();
 
-  private readonly isObligatoire = this.provider.flagEmailObligatoire;
+  private readonly isEmailObligatoire = this.provider.flagEmailObligatoire;
   protected readonly sending = submission(ErrorIndividuEnum.MAJ_EMAIL_ERROR);
 
   protected readonly addEmailForm = new FormGroup({
     email: new FormControl(this.provider.flagEmailconfirm ? (this.provider.mail ?? '') : '', {
       nonNullable: true,
-      validators: [...(this.isObligatoire ? [Validators.required] : []), control => this.check(control)],
+      validators: [...(this.isEmailObligatoire ? [Validators.required] : []), control => this.check(control)],
     }),
   });
 

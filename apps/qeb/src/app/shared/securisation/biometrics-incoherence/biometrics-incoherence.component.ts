@@ -36,8 +36,12 @@ export class BiometricsIncoherenceComponent {
     secondaryBtn: this.data?.canDisableBiometrie
       ? {
           label: 'ui.component.biometrics_incoherence.disable',
-          do: () => this.ref.close({ disableBiometrics: true }),
+          do: () => this.disableBiometrics(),
         }
       : undefined,
   });
+
+  private disableBiometrics(): void {
+    this.ref.close({ disableBiometrics: true });
+  }
 }
