@@ -10,5 +10,5 @@ export default defineConfig({
     alias: { '@zuv/models': library('common-models/src/index.ts'), '@zuv/utils': library('utils/src/lib') },
   },
   // Machines that run checks are busy: a slow test is no failure.
-  test: { testTimeout: 90_000, environment: 'node', include: ['src/**/*.spec.ts'] },
+  test: { testTimeout: 90_000, hookTimeout: 90_000, environment: 'node', include: ['src/**/*.spec.ts'] },
 });

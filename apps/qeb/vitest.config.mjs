@@ -9,7 +9,9 @@ backEnd.server.unref();
 
 export default {
   test: {
+    // On a busy machine, loading the application's modules alone takes many seconds.
     testTimeout: 90_000,
+    hookTimeout: 90_000,
     // What one file leaves behind, a request on its way for one, would reach the savers of the next.
     isolate: true,
     // Each file gets a context of its own, not a process: loading jsdom anew took half of the time.

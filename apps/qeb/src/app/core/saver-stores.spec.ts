@@ -21,7 +21,8 @@ const STAYS = [
 describe('the store after a sign-out', () => {
   const backEnd = localBackEnd();
 
-  it('holds nothing of the saver, in any slice of any area', async () => {
+  // It loads the code of every area, one after the other.
+  it('holds nothing of the saver, in any slice of any area', { timeout: 600_000 }, async () => {
     const { store } = await saverStore(backEnd);
     await openAll(TestBed.inject(Router).config, TestBed.inject(EnvironmentInjector));
 
