@@ -78,6 +78,10 @@ export interface AlerteModel {
   isCheckedAcquittable: boolean;
   /** On the fund that was loaded last. */
   currentAlertesFond: AlerteFonds[];
+  /** That fund. */
+  currentIdFonds?: string;
+  /** Its alerts were changed and could not be read back. */
+  isAlertesFondOutdated?: boolean;
 }
 
 export const NOTHING_TO_ACKNOWLEDGE = {

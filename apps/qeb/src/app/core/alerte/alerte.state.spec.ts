@@ -148,6 +148,14 @@ describe('the alerts of a saver', () => {
       expect(values()).toEqual(['150']);
     });
 
+    it('stay those of the fund on screen when a save for the one before ends', async () => {
+      await open('F02');
+      await set(ceiling('F02', '60'));
+      await open('F01');
+      await Promise.all([set(ceiling('F01', '150'), report('F01')), open('F02')]);
+      expect(values()).toEqual(['60']);
+    });
+
     it('know which changes were made before one failed', async () => {
       await open('F01');
       await set(report('F01'));
@@ -155,6 +163,18 @@ describe('the alerts of a saver', () => {
       await expect(set(ceiling('F01', '150'), report('F01'))).rejects.toMatchObject({ status: 503 });
       await set(ceiling('F01', '160'));
       expect(values()).toEqual(['REPORT', '160']);
+    });
+
+    it.each([
+      ['replaced', new PostAlertesFondRequest([ceiling('F01', '160')]), ['160']],
+      ['deleted', new DeleteAlertesFondRequest(), []],
+    ])('are %s after a save that could not be read back', async (_, change, left) => {
+      await open('F01');
+      await fail('/api/individu/alertesFonds');
+      await set(ceiling('F01', '150'));
+      await saver.dispatch(change);
+      await open('F01');
+      expect(values()).toEqual(left);
     });
   });
 });

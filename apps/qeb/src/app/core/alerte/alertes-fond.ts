@@ -1,7 +1,18 @@
 import { inject } from '@angular/core';
 import { Action, type StateContext } from '@ngxs/store';
 import type { AlerteFonds } from '@zuv/models';
-import { catchError, concat, forkJoin, last, mergeMap, type Observable, of, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  concat,
+  forkJoin,
+  last,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  tap,
+  throwError,
+} from 'rxjs';
 import { AppShowSnackBar } from '../app/app.action';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import {
@@ -23,11 +34,11 @@ export abstract class AlertesFond {
 
   @Action(GetAlertesFondRequest, { cancelUncompleted: true })
   getAlertesFondRequest(ctx: Context, { payload: { idFonds, statut } }: GetAlertesFondRequest) {
-    if (ctx.getState().currentAlertesFond.some(alerte => alerte.idFonds !== idFonds)) {
-      ctx.patchState({ currentAlertesFond: [] });
+    if (ctx.getState().currentIdFonds !== idFonds) {
+      ctx.patchState({ currentIdFonds: idFonds, currentAlertesFond: [], isAlertesFondOutdated: false });
     }
     return this.service.getAlertesFonds(idFonds, statut).pipe(
-      tap(currentAlertesFond => ctx.patchState({ currentAlertesFond })),
+      tap(currentAlertesFond => ctx.patchState({ currentAlertesFond, isAlertesFondOutdated: false })),
       mergeMap(() => ctx.dispatch(new GetAlertesFondSuccess())),
     );
   }
@@ -38,27 +49,29 @@ export abstract class AlertesFond {
     if (!first) {
       return;
     }
-    const current = ctx.getState().currentAlertesFond;
-    const requests = wanted.map(alerte => {
-      const held = current.find(one => isSameKind(one, alerte));
-      return held
-        ? this.service.putAlerteFonds({ ...alerte, id: held.id })
-        : this.service.postAlerteFonds(alerte);
-    });
-    return concat(...requests).pipe(
-      last(),
-      this.reloadAfterFailure(ctx, first.idFonds),
+    const save = (current: AlerteFonds[]) =>
+      wanted.map(alerte => {
+        const held = current.find(one => isSameKind(one, alerte));
+        return held
+          ? this.service.putAlerteFonds({ ...alerte, id: held.id })
+          : this.service.postAlerteFonds(alerte);
+      });
+    return this.current(ctx).pipe(
+      mergeMap(current => concat(...save(current)).pipe(last(), this.reloadAfterFailure(ctx, first.idFonds))),
       mergeMap(() => {
         this.tellChange(ctx, new PostAlertesFondSuccess());
         // They are saved, whether or not they can be read back.
-        return ctx.dispatch(currentOf(first.idFonds)).pipe(catchError(() => of(null)));
+        return this.readBack(ctx, first.idFonds);
       }),
     );
   }
 
   @Action(DeleteAlertesFondRequest)
   deleteAlerteFondRequest(ctx: Context) {
-    const current = ctx.getState().currentAlertesFond;
+    return this.current(ctx).pipe(mergeMap(current => this.deleteAll(ctx, current)));
+  }
+
+  private deleteAll(ctx: Context, current: AlerteFonds[]): Observable<unknown> {
     const [first] = current;
     if (!first) {
       return ctx.dispatch([new DeleteAlertesFondSuccess(), snackBar('ui.page.error.noalertes')]);
@@ -66,10 +79,24 @@ export abstract class AlertesFond {
     return forkJoin(current.map(({ id }) => this.service.deleteAlerteFond(id))).pipe(
       this.reloadAfterFailure(ctx, first.idFonds),
       tap(() => {
-        ctx.patchState({ currentAlertesFond: [] });
+        if (!hasMovedOn(ctx, first.idFonds)) ctx.patchState({ currentAlertesFond: [] });
         this.tellChange(ctx, new DeleteAlertesFondSuccess());
       }),
     );
+  }
+
+  /** What a change starts from. An outdated list would double an alert, or leave one that is said to be deleted. */
+  private current(ctx: Context): Observable<AlerteFonds[]> {
+    const { currentIdFonds, isAlertesFondOutdated } = ctx.getState();
+    const loaded =
+      currentIdFonds && isAlertesFondOutdated ? ctx.dispatch(currentOf(currentIdFonds)) : of(undefined);
+    return loaded.pipe(map(() => ctx.getState().currentAlertesFond));
+  }
+
+  private readBack(ctx: Context, idFonds: string): Observable<unknown> {
+    if (hasMovedOn(ctx, idFonds)) return of(null);
+    ctx.patchState({ isAlertesFondOutdated: true });
+    return ctx.dispatch(currentOf(idFonds)).pipe(catchError(() => of(null)));
   }
 
   /** The plans say which funds have an alert. */
@@ -80,16 +107,18 @@ export abstract class AlertesFond {
   /** Some of the changes may have been made: the next one must know them. */
   private reloadAfterFailure<T>(ctx: Context, idFonds: string) {
     return catchError<T, Observable<never>>((failure: unknown) =>
-      ctx.dispatch(currentOf(idFonds)).pipe(
-        catchError(() => of(null)),
-        mergeMap(() => throwError(() => failure)),
-      ),
+      this.readBack(ctx, idFonds).pipe(mergeMap(() => throwError(() => failure))),
     );
   }
 }
 
 const currentOf = (idFonds: string) => new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' });
 const snackBar = (message: string) => new AppShowSnackBar({ message, opts: { duration: 5000 } });
+
+/** The saver has opened another fund while a change was under way: the list is that fund's now. */
+function hasMovedOn(ctx: Context, idFonds: string): boolean {
+  return (ctx.getState().currentIdFonds ?? idFonds) !== idFonds;
+}
 
 /** Absent and null are the same to the back end. */
 function isSameKind(held: AlerteFonds, wanted: AlerteFondsVoulue): boolean {
