@@ -21,7 +21,6 @@ export class AmedReglementComponent {
 
   protected readonly summary: StepSummary = {
     title: 'shared#option_form.votre_choix',
-    lines: [{ label: 'amed#souhait.gardez', amount: this.souhait?.current }],
     total: { label: 'shared#option_form.percevez', amount: this.souhait?.collected },
   };
 }

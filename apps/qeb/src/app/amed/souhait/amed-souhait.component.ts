@@ -63,7 +63,6 @@ export class AmedSouhaitComponent {
   );
   protected readonly summary = computed<StepSummary>(() => ({
     title: 'shared#option_form.votre_choix',
-    lines: [{ label: 'amed#souhait.gardez', amount: this.souhaitForm()?.current }],
     total: { label: 'shared#option_form.percevez', amount: this.souhaitForm()?.collected },
   }));
 

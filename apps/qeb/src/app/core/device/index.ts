@@ -6,6 +6,7 @@ export * from './identity-vault';
 export * from './outside-browser';
 export * from './platform';
 export * from './preferences';
+export * from './push-message.model';
 export * from './push-messages';
 export * from './soft-keyboard';
 export * from './tracking-permission';

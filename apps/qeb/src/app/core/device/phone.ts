@@ -18,7 +18,8 @@ import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
 import { openPhoneSettings } from './phone-settings';
 import { PhoneVault } from './phone-vault';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
-import { PUSH_MESSAGES, type PushMessage, type PushMessages } from './push-messages';
+import { PUSH_MESSAGES, type PushMessages } from './push-messages';
+import { type PushMessage } from './push-message.model';
 import { SOFT_KEYBOARD, type SoftKeyboard } from './soft-keyboard';
 import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permission';
 

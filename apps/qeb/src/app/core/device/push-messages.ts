@@ -1,13 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import { defer, NEVER, type Observable, switchMap } from 'rxjs';
-
-export type PushPermission = 'granted' | 'denied' | 'prompt' | 'prompt-with-rationale';
-
-export interface PushMessage {
-  title: string;
-  body: string;
-  data: Record<string, string>;
-}
+import type { PushMessage, PushPermission } from './push-message.model';
 
 export interface PushMessages {
   permission(): Promise<PushPermission>;
@@ -23,9 +16,6 @@ export interface PushMessages {
   /** Tapped by the saver. In a browser the push worker opens the page itself. */
   readonly tapped$: Observable<PushMessage>;
 }
-
-/** Built from src/push-worker. At the root of the site, or it would control no page. */
-export const SERVICE_WORKER = 'firebase-messaging-sw.js';
 
 /** The push library is heavy: it is loaded by the first call. */
 const webPush = () => import('./web-push');

@@ -10,7 +10,7 @@ import {
 } from '@firebase/messaging';
 import { EMPTY, from, Observable, switchMap } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { type PushMessage, type PushPermission, SERVICE_WORKER } from './push-messages';
+import { type PushMessage, type PushPermission, SERVICE_WORKER } from './push-message.model';
 
 const settings = environment.firebase;
 

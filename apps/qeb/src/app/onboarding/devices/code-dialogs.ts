@@ -8,7 +8,8 @@ import type {
 } from '../../core/constants/confirm-operation';
 import { dialogOpener, type OpenedDialog } from '../../shared/dialog/dialog-opener';
 import type { Submission } from '../../shared/forms/submission';
-import { type Refusal, securisation } from '../../shared/securisation/securisation-dialog.model';
+import { type Refusal } from '../../shared/securisation/securisation-dialog.model';
+import { securisation } from '../../shared/securisation/securisation-dialog';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 
 export interface CodeRequest {

@@ -22,7 +22,6 @@ export class BankDetailsComponent {
   protected readonly tarifCheque = this.prime.bulletin()?.optionsPaiement.tarifCheque;
   protected readonly summary: StepSummary = {
     title: 'shared#option_form.votre_choix',
-    lines: [{ label: 'prime#placez', amount: this.prime.savedAmount() }],
     total: { label: 'shared#option_form.percevez', amount: this.prime.bo()?.collected },
   };
 }

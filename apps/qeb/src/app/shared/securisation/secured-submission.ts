@@ -24,7 +24,8 @@ import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/sec
 import { dialogOpener, type OpenedDialog } from '../dialog/dialog-opener';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
-import { type ChangeSummary, type Refusal, securisation } from './securisation-dialog.model';
+import { type ChangeSummary, type Refusal } from './securisation-dialog.model';
+import { securisation } from './securisation-dialog';
 
 export interface SecuredRequest<T> {
   kind: ConfirmOperationEnum;

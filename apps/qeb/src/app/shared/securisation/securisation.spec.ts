@@ -13,7 +13,8 @@ import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { ErrorState } from '../../core/error-handler/error.state';
 import { AddZuvError, toZuvError } from '../../core/error-handler/zuv-error';
 import { SecurityService } from '../../core/security/security.service';
-import { securisation, type SecurisationEvents, type SecurisationPayload } from './securisation-dialog.model';
+import { type SecurisationEvents, type SecurisationPayload } from './securisation-dialog.model';
+import { securisation } from './securisation-dialog';
 
 const SMS = { numeroOperation: 1, idEvenement: 'EV-1', numeroTelephone: '0612345678' };
 const PASSWORD = { numeroOperation: 2, idEvenement: '' };

@@ -11,7 +11,7 @@ import { submission } from '../../forms/submission';
 import { SharedModule } from '../../shared.module';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 import { MessageSaisiePrimeComponent } from '../message-saisie-prime/message-saisie-prime.component';
-import { BONUS, type BoModifierData, journeyOf } from './bo-modifier';
+import { BONUS, type BoModifierData, journeyOf } from './bo-modifier.model';
 
 /** Takes back the saver's answer to a form, once he has confirmed it, and leads him to answer again. */
 @Component({
