@@ -17,6 +17,7 @@ import { RetourSyntheseComponent } from '../../shared/journey/retour-synthese.co
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
+import { MissingPartComponent } from '../../shared/ui/nothing/missing-part.component';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { RACHAT_PROVIDER } from '../rachat-provider.interface';
 import { ChoixRachatComponent } from './choix-rachat.component';
@@ -32,6 +33,7 @@ import { ResumeEpargneComponent } from './resume-epargne.component';
     FailureNoteComponent,
     HelpTabsComponent,
     LoadedDirective,
+    MissingPartComponent,
     NothingComponent,
     ResumeEpargneComponent,
     RetourSyntheseComponent,
@@ -53,13 +55,16 @@ import { ResumeEpargneComponent } from './resume-epargne.component';
       grid-template-columns: minmax(0, 1fr);
       gap: var(--qeb-3);
     }
+    .cols > .wait {
+      height: 280px;
+    }
     .ask {
       margin-top: var(--qeb-4);
       font: var(--mat-sys-headline-small);
       outline: 0;
     }
     @media (min-width: 960px) {
-      .cols:has(app-choix-rachat) {
+      .ask + .cols {
         grid-template-columns: minmax(0, 1fr) 352px;
       }
     }
@@ -70,7 +75,7 @@ export class RachatAccueilComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly dialog = dialogOpener();
-  private readonly form = viewChild(ChoixRachatComponent);
+  private readonly form = viewChild<{ begin(): void }>('form');
 
   protected readonly dataReady = rxResource({ stream: () => this.rachat.load() });
 
