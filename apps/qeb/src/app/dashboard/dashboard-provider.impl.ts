@@ -81,7 +81,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
 
   getIndividuDroitsRente(): Observable<DroitsRente> {
     return this.requests
-      .load(new IndividuDroitsRenteRequest(), IndividuDroitsRenteSuccess)
+      .ask(new IndividuDroitsRenteRequest(), IndividuDroitsRenteSuccess)
       .pipe(map(({ payload }) => payload));
   }
 

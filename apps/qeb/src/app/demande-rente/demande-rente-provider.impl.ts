@@ -126,7 +126,7 @@ export class DemandeRenteProviderImpl {
       categorie: '',
     };
     const request = new DocumentsContractuelsRequest({ idEnt, parameters, forDemandeRente: true });
-    return this.requests.load(request, DocsDemandeRenteSuccess).pipe(map(({ payload }) => payload));
+    return this.requests.ask(request, DocsDemandeRenteSuccess).pipe(map(({ payload }) => payload));
   }
 
   /** Null for a contract without a guide. */
@@ -156,7 +156,7 @@ export class DemandeRenteProviderImpl {
       pathParams: this.store.selectSnapshot(DemandeRenteState.sousTypeRentePathParams)!,
       bodyParams: this.store.selectSnapshot(DemandeRenteState.sousTypeRenteBodyParams),
     });
-    return this.requests.load(request, GetSousTypeRenteSuccess).pipe(map(({ payload }) => payload));
+    return this.requests.ask(request, GetSousTypeRenteSuccess).pipe(map(({ payload }) => payload));
   }
 
   // The request
@@ -172,6 +172,6 @@ export class DemandeRenteProviderImpl {
       pathParams: this.store.selectSnapshot(DemandeRenteState.pathParams)!,
       bodyParams: { ...this.bodyParam(), ...(idLotUpload ? { idLotUpload } : {}) },
     });
-    return this.requests.change(request, DemandeRenteSuccess).pipe(map(({ payload }) => payload));
+    return this.requests.ask(request, DemandeRenteSuccess).pipe(map(({ payload }) => payload));
   }
 }

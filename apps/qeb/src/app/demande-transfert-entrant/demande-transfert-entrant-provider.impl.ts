@@ -114,7 +114,7 @@ export class DemandeTransfertEntrantProviderImpl {
       forDemandeRente: false,
     });
     return this.requests
-      .load(request, DocumentsContractuelsSuccess)
+      .ask(request, DocumentsContractuelsSuccess)
       .pipe(map(({ payload }) => payload.documents.filter(document => document.type === type)));
   }
 

@@ -106,7 +106,7 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
     return this.getPortailId(filterTcc).pipe(
       filter(portalId => portalId !== null),
       switchMap(portalId =>
-        this.requests.load(new KbSearchRequest(query, portalId, page, pageSize), KbSearchSuccess),
+        this.requests.ask(new KbSearchRequest(query, portalId, page, pageSize), KbSearchSuccess),
       ),
     );
   }
@@ -136,7 +136,7 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
 
   getArticlesByTopicId(topicId: string, portalId: string): Observable<ArticleReference[]> {
     return this.requests
-      .load(new GetArticlesForTopicRequest(topicId, portalId), GetArticlesForTopicSuccess)
+      .ask(new GetArticlesForTopicRequest(topicId, portalId), GetArticlesForTopicSuccess)
       .pipe(map(({ payload }) => payload));
   }
 

@@ -58,25 +58,25 @@ export class JournalProviderImpl implements JournalProvider {
       categoriePortail: filter.categoriePortail || ALL_CATEGORIES,
     });
     return this.requests
-      .load(request, JournalEvnmtSuccess)
+      .ask(request, JournalEvnmtSuccess)
       .pipe(map(({ payload }) => convertListEvt(payload)));
   }
 
   getOperationsZuv(page: number, type?: string) {
     return this.requests
-      .load(new JournalOpZUVRequest(page, type), JournalOpZUVSuccess)
+      .ask(new JournalOpZUVRequest(page, type), JournalOpZUVSuccess)
       .pipe(map(({ payload }) => convertListOp(payload)));
   }
 
   getOperationsPer(page: number, type?: string) {
     return this.requests
-      .load(new JournalOpPERRequest(page, type), JournalOpPERSuccess)
+      .ask(new JournalOpPERRequest(page, type), JournalOpPERSuccess)
       .pipe(map(({ payload }) => convertListOp(payload)));
   }
 
   getOperationsMigre(page: number, type?: string) {
     return this.requests
-      .load(new JournalOpMigreRequest(page, type), JournalOpMigreSuccess)
+      .ask(new JournalOpMigreRequest(page, type), JournalOpMigreSuccess)
       .pipe(map(({ payload }) => convertListMigre(payload)));
   }
 
@@ -132,7 +132,7 @@ export class JournalProviderImpl implements JournalProvider {
   }
 
   getIdRUForDocumentExport(idInd: string, from: string, to: string, typeDoc: string) {
-    return this.requests.load(new DocExportIdRURequest(idInd, from, to, typeDoc), GetIdRUSuccess);
+    return this.requests.ask(new DocExportIdRURequest(idInd, from, to, typeDoc), GetIdRUSuccess);
   }
 
   getDocumentJournal(ids: readonly string[], fileName: string): Observable<unknown> {

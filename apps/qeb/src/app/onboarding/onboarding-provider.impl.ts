@@ -131,11 +131,11 @@ export class OnboardingProviderImpl extends OnboardingSteps {
 
   /** Answers once the token lies in the vault. */
   dispatchBioTokenRequest(): Observable<unknown> {
-    return this.requests.load(new GetBioTokenRequest(), GetBioTokenSuccess);
+    return this.requests.ask(new GetBioTokenRequest(), GetBioTokenSuccess);
   }
 
   dispatchClearBioTokenRequest(): Observable<unknown> {
-    return this.requests.load(new ClearBioTokenRequest(), ClearBioTokenSuccess);
+    return this.requests.ask(new ClearBioTokenRequest(), ClearBioTokenSuccess);
   }
 
   // Devices
@@ -146,7 +146,7 @@ export class OnboardingProviderImpl extends OnboardingSteps {
 
   getDevices(): Observable<Device[]> {
     return this.requests
-      .load(new IndividuDevicesRequest(), IndividuDevicesSuccess)
+      .ask(new IndividuDevicesRequest(), IndividuDevicesSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
@@ -157,7 +157,7 @@ export class OnboardingProviderImpl extends OnboardingSteps {
   /** Goes home when a phone approves the saver's sign-ins by now. */
   refreshDevices(): void {
     this.app.setLoading(true);
-    this.requests.start(new IndividuRequest());
+    this.store.dispatch(new IndividuRequest());
     this.getDevices()
       .pipe(finalize(() => this.app.setLoading(false)))
       .subscribe(devices => devices.some(isActivePhone) && this.leave(OnboardingRoutes.DASHBOARD));
@@ -176,7 +176,7 @@ export class OnboardingProviderImpl extends OnboardingSteps {
       fcmToken && device && !device.hasFcmToken
         ? new PushTokenSuccess({ fcmToken, uuid: device.uuid, idDevice: device.id })
         : new PushInitRequest();
-    return this.requests.load(request, PushTokenSuccess);
+    return this.requests.ask(request, PushTokenSuccess);
   }
 
   private cancel(idPco: string | null | undefined): Observable<void> {

@@ -87,7 +87,7 @@ export class PrimeProviderImpl extends PrimeSaisie {
     const { idEnt, idOpeInd, montantBrutOi } = operation;
     const parameters = { idOpeInd, montantBrutOi: montantBrutOi ?? 0 };
     return this.requests
-      .load(new OptionsPaiementRequest({ idEnt: idEnt ?? '', parameters }), OptionsPaiementSuccess)
+      .ask(new OptionsPaiementRequest({ idEnt: idEnt ?? '', parameters }), OptionsPaiementSuccess)
       .pipe(
         map(({ payload }) => ({
           ...payload,
@@ -196,7 +196,7 @@ export class PrimeProviderImpl extends PrimeSaisie {
   /** The other bonuses that wait for an answer; none when they can't be loaded. */
   getOperationsConcomitantes(idOp: string): Observable<Operation[]> {
     return this.requests
-      .load(new OperationsConcomitantesRequest({ idOp }), OperationsConcomitantesSuccess)
+      .ask(new OperationsConcomitantesRequest({ idOp }), OperationsConcomitantesSuccess)
       .pipe(
         map(({ payload }) => payload),
         catchError(() => of([])),

@@ -91,13 +91,13 @@ export class ProfilProviderImpl {
   /** The saver has a say in how his compulsory contributions are invested. */
   fetchCotisationObligatoires(): Observable<boolean> {
     return this.requests
-      .load(new GetCotisationObligatoireModeleRequest(), GetCotisationObligatoireModeleSuccess)
+      .ask(new GetCotisationObligatoireModeleRequest(), GetCotisationObligatoireModeleSuccess)
       .pipe(map(({ payload }) => payload.length > 0));
   }
 
   /** Sends the address that waits for its code another one. */
   updateEmail(mail: string, idEmail: string | null): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new actions.IndividuAddEmail({ mail, idEmail }),
       actions.IndividuConfirmEmailSuccess,
     );
@@ -105,18 +105,18 @@ export class ProfilProviderImpl {
 
   /** Takes back an e-mail address or a mobile number that waits for its code; emits once the record is reloaded. */
   cancelOperation(idPco: string | null): Observable<unknown> {
-    return this.requests.load(
+    return this.requests.ask(
       new actions.IndividuCancelOperationRequest(idPco),
       actions.IndividuCancelOperationSuccess,
     );
   }
 
   majTelephone(change: actions.IndividuMajTelRequest['payload']): Observable<unknown> {
-    return this.requests.change(new actions.IndividuMajTelRequest(change), actions.IndividuMajTelSuccess);
+    return this.requests.ask(new actions.IndividuMajTelRequest(change), actions.IndividuMajTelSuccess);
   }
 
   updateAdresse(change: ProvedChange): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new actions.IndividuUpdateAdressRequest(change),
       actions.IndividuUpdateAdressSuccess,
     );
@@ -124,41 +124,38 @@ export class ProfilProviderImpl {
 
   /** The address is right, though letters came back. */
   confirmAdresse(): Observable<unknown> {
-    return this.requests.load(
+    return this.requests.ask(
       new actions.IndividuDesactiveNPAIRequest(),
       actions.IndividuDesactiveNPAISuccess,
     );
   }
 
   updateEtatCivil(change: ProvedChange): Observable<unknown> {
-    return this.requests.change(
-      new actions.IndividuEtatCivilRequest(change),
-      actions.IndividuEtatCivilSuccess,
-    );
+    return this.requests.ask(new actions.IndividuEtatCivilRequest(change), actions.IndividuEtatCivilSuccess);
   }
 
   updateDonneesFiscales(change: ProvedChange): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new actions.IndividuDonneesFiscalesRequest(change),
       actions.IndividuDonneesFiscalesSuccess,
     );
   }
 
   updatePaysFiscal(codePays: string): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new actions.IndividuMajPaysFiscalRequest(codePays),
       actions.IndividuMajPaysFiscalSuccess,
     );
   }
 
   majRetraite(change: DemandeRetraiteRequest['payload']): Observable<unknown> {
-    return this.requests.change(new DemandeRetraiteRequest(change), DemandeRetraiteSucess);
+    return this.requests.ask(new DemandeRetraiteRequest(change), DemandeRetraiteSucess);
   }
 
   /** Emits once the record no longer names the linked account. */
   desactivationVisionAgregee(): Observable<unknown> {
     return this.requests
-      .change(new IndividuDesactLinkedAccountRequest(), IndividuDesactLinkedAccountSuccess)
+      .ask(new IndividuDesactLinkedAccountRequest(), IndividuDesactLinkedAccountSuccess)
       .pipe(switchMap(() => this.store.dispatch(new IndividuRequest(true))));
   }
 }

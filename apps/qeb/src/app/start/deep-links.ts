@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { parseRedirectUrl, readUrl } from '@zuv/utils';
-import { delayWhen, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
+import { catchError, delayWhen, EMPTY, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
+import { REQUEST_FAILED } from '../core/error-handler/global-error-handler';
 import { log } from '../core/utils/log';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 
@@ -84,7 +85,13 @@ export class DeepLinks {
 
   private resolve(token: string) {
     this.app.setLoading(true);
-    return this.app.getReinitPwdToken(token).pipe(finalize(() => this.app.setLoading(false)));
+    return this.app.getReinitPwdToken(token).pipe(
+      catchError(() => {
+        this.app.showSnackBar(REQUEST_FAILED);
+        return EMPTY;
+      }),
+      finalize(() => this.app.setLoading(false)),
+    );
   }
 
   /** The target is also where a sign-in leads, so a broken link must not be kept as one. */

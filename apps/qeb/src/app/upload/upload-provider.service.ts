@@ -123,7 +123,7 @@ export class UploadProviderService {
     // A refusal too: the operation has moved on.
     const changed = () => this.changed();
     return this.requests
-      .change(new CancelOperationRequest(idOpeInd), CancelOperationSuccess)
+      .ask(new CancelOperationRequest(idOpeInd), CancelOperationSuccess)
       .pipe(tap({ next: changed, error: changed }));
   }
 

@@ -137,7 +137,7 @@ export class WexilProviderImpl {
   calculRepartition(souhait: SouhaitWexil): Observable<RepartitionWexil> {
     const { mtBrutWexil } = this.carte;
     return this.requests
-      .load(new actions.GetRepartitionCibleRequest(souhait), actions.GetRepartitionCibleSuccess)
+      .ask(new actions.GetRepartitionCibleRequest(souhait), actions.GetRepartitionCibleSuccess)
       .pipe(map(({ payload }) => getRepartitionWexilBeforeAfter(payload, mtBrutWexil)));
   }
 
@@ -153,7 +153,7 @@ export class WexilProviderImpl {
       rendement: mean(lines.map(line => line.rendement)),
     });
     return this.requests
-      .load(request, actions.GetDataRendementWexilSuccess)
+      .ask(request, actions.GetDataRendementWexilSuccess)
       .pipe(map(({ payload }) => ({ dataRendement: payload.serie, duree, anneesCone, mtBrutWexil })));
   }
 
@@ -164,7 +164,7 @@ export class WexilProviderImpl {
     const plans = all.filter(plan => plan.idEntreprise === idEntreprise);
     const rate = this.store.selectSnapshot(WexilState.getRepartitionCible)?.fraisGestionProrate ?? 0;
     return this.requests
-      .load(new actions.GetFraisEcretementWexilRequest(idEntreprise), actions.GetFraisEcretementWexilSuccess)
+      .ask(new actions.GetFraisEcretementWexilRequest(idEntreprise), actions.GetFraisEcretementWexilSuccess)
       .pipe(map(({ payload }) => fraisGestion(mtBrutWexil, payload.mtFactureTTC, plans, rate)));
   }
 
@@ -181,7 +181,7 @@ export class WexilProviderImpl {
   getPerformancesWexil(): Observable<PerformanceWexil | null> {
     const { idDispositif } = this.carte;
     return this.requests
-      .load(new actions.GetPerformancesWexil({ idDispositif }), actions.GetPerformancesWexilSuccess)
+      .ask(new actions.GetPerformancesWexil({ idDispositif }), actions.GetPerformancesWexilSuccess)
       .pipe(map(({ payload }) => payload ?? null));
   }
 
@@ -235,7 +235,7 @@ export class WexilProviderImpl {
   /** Ends without an answer when it is refused: `WEXIL_VALIADTION_ERROR` then says why. */
   validateWexil(credential: CredentialOrSMSCode): Observable<SyntheseWexil> {
     return this.requests
-      .change(new actions.ValidateWexil(credential), actions.ValidateWexilSuccess)
+      .ask(new actions.ValidateWexil(credential), actions.ValidateWexilSuccess)
       .pipe(map(({ payload }) => payload));
   }
 

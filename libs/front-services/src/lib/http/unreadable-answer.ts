@@ -40,6 +40,14 @@ export function oneOf(...shapes: Shape[]): Shape {
   return value => shapes.some(shape => fits(value, shape));
 }
 
+/**
+ * Whether nobody knows if a request was carried out: the connection was cut, a gateway stopped waiting, or the answer
+ * can't be read. A write that ends so may be recorded: who sent it looks at the state anew before it offers a retry.
+ */
+export function isUnanswered({ status }: { status?: number }): boolean {
+  return !status || status < 400 || [408, 502, 504].includes(status);
+}
+
 function fits(value: unknown, shape: Shape): boolean {
   if (typeof shape === 'string') return typeof value === shape;
   if (typeof shape === 'function') return shape(value);

@@ -73,13 +73,13 @@ export class ArbitragePerProvider {
 
   getGestionFinanciere(): Observable<GestionFinanciere[]> {
     return this.requests
-      .load(new GetGestionFinancierePerRequest(this.params()), GetGestionFinancierePerSuccess)
+      .ask(new GetGestionFinancierePerRequest(this.params()), GetGestionFinancierePerSuccess)
       .pipe(map(payloadOf));
   }
 
   getGrillePilotePer(codeInvestissement: string, codeProfil: string | null): Observable<GrillePilotage> {
     return this.requests
-      .load(
+      .ask(
         new GetGrillePilotePerRequest(this.params(codeInvestissement, codeProfil)),
         GetGrillePilotePerSuccess,
       )
@@ -88,7 +88,7 @@ export class ArbitragePerProvider {
 
   getStocksPer(): Observable<SupportPer[]> {
     return this.requests
-      .load(new GetStocksPerRequest(this.params()), GetStocksPerSuccess)
+      .ask(new GetStocksPerRequest(this.params()), GetStocksPerSuccess)
       .pipe(map(payloadOf));
   }
 
@@ -108,7 +108,7 @@ export class ArbitragePerProvider {
     }
     const sold = this.entries.stocksPerForm?.map(({ codeSupport }) => codeSupport) ?? [];
     return this.requests
-      .load(new GetSupportEligPerRequest(this.params(codeInvestissement), sold), GetSupportEligPerSuccess)
+      .ask(new GetSupportEligPerRequest(this.params(codeInvestissement), sold), GetSupportEligPerSuccess)
       .pipe(map(payloadOf));
   }
 

@@ -39,7 +39,7 @@ export class FondPopinProvider {
       { donnee: 'Zone de communication', valeurAvant: categorie, valeurApres: '' },
       { donnee: "Id de l'alerte", valeurAvant: id ?? '', valeurApres: '' },
     ];
-    return this.requests.load(
+    return this.requests.ask(
       new IndividuGenerationEvenementAcquitementFondsRequest({ listeBnEvtDetail }),
       IndividuGenerationEvenementAcquitementFondsSuccess,
     );

@@ -111,7 +111,7 @@ export abstract class AppFeatures extends AppSaver {
     return this.getIndividu().pipe(
       switchMap(() => {
         if (isQuiet) this.store.dispatch(request).subscribe({ error: () => undefined });
-        else this.requests.start(request);
+        else this.store.dispatch(request);
         return this.store.select(selector);
       }),
       filter(Boolean),

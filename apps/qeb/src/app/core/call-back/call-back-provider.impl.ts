@@ -29,12 +29,12 @@ export class CallBackProviderImpl {
 
   getInfoRdv(id: string): Observable<RendezVous[]> {
     return this.requests
-      .load(new GetInfoRdvRequest(id), GetInfoRdvSuccess)
+      .ask(new GetInfoRdvRequest(id), GetInfoRdvSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
   getDispo(): Observable<CreneauRendezVous[]> {
-    return this.requests.load(new GetDispoRequest(), GetDispoSuccess).pipe(map(({ payload }) => payload));
+    return this.requests.ask(new GetDispoRequest(), GetDispoSuccess).pipe(map(({ payload }) => payload));
   }
 
   isMono83(): boolean {
@@ -58,10 +58,10 @@ export class CallBackProviderImpl {
   }
 
   deleteRdv(id: string): Observable<unknown> {
-    return this.requests.load(new DeleteRdvRequest(id), DeleteRdvSuccess);
+    return this.requests.ask(new DeleteRdvRequest(id), DeleteRdvSuccess);
   }
 
   modifierRdv(change: RendezVousChange): Observable<{ success: boolean }> {
-    return this.requests.load(new ModifierRdvRequest(change), ModifierRdvSuccess);
+    return this.requests.ask(new ModifierRdvRequest(change), ModifierRdvSuccess);
   }
 }

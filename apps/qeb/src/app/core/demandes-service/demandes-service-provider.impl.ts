@@ -37,6 +37,6 @@ export class DemandesProviderImpl {
   }
 
   cancelDS(idDemande: string): Observable<unknown> {
-    return this.requests.change(new CancelDSRequest(idDemande), CancelDSSuccess);
+    return this.requests.ask(new CancelDSRequest(idDemande), CancelDSSuccess);
   }
 }

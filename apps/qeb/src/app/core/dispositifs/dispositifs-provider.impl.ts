@@ -238,7 +238,7 @@ export class DispositifsProviderImpl {
   }
 
   getDateMigrationParam(): Observable<OrganisationParametre> {
-    this.requests.start(new OrganisationRequest(OrganisationEnum.DATE_MIGRATION));
+    this.store.dispatch(new OrganisationRequest(OrganisationEnum.DATE_MIGRATION));
     return this.store
       .select(OrganisationState.getParamOrga(OrganisationEnum.DATE_MIGRATION))
       .pipe(filter(isThere));
@@ -281,7 +281,7 @@ export class DispositifsProviderImpl {
   ): Observable<T> {
     return this.idEntreprise$.pipe(
       switchMap(idEnt => {
-        this.requests.start(request(idEnt));
+        this.store.dispatch(request(idEnt));
         return this.store.select(selector(idEnt) as (state: object) => T | undefined);
       }),
       filter(isThere),

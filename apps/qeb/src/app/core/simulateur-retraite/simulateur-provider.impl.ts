@@ -129,7 +129,7 @@ export class SimulateurProviderImpl {
 
   /** The store tells the saver of a refusal. */
   putIndividuConsentementSimu(consent: Consentement): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new IndividuUpdateConsentementSimulateurRequest(consent),
       IndividuUpdateConsentementSimulateurSuccess,
     );
@@ -175,7 +175,7 @@ export class SimulateurProviderImpl {
   }
 
   updateAbonnementSecured(change: AbonnementParams, securityParams: object): Observable<unknown> {
-    return this.requests.change(
+    return this.requests.ask(
       new UpdateAbonnementsSecuredRequest(change, securityParams),
       UpdateAbonnementsSuccess,
     );
@@ -186,7 +186,7 @@ export class SimulateurProviderImpl {
   }
 
   callPrestaCBSapiendo(payment: PaiementCbSapiendo): Observable<CallPrestaCBSapiendoSuccess> {
-    return this.requests.change(new CallPrestaCBSapiendoRequest(payment), CallPrestaCBSapiendoSuccess);
+    return this.requests.ask(new CallPrestaCBSapiendoRequest(payment), CallPrestaCBSapiendoSuccess);
   }
 
   // The way to the partner
@@ -224,7 +224,7 @@ export class SimulateurProviderImpl {
   }
 
   getInfoCotisations(): Observable<GetInfoCotisationsSuccess> {
-    return this.requests.load(new GetInfoCotisationsRequest(), GetInfoCotisationsSuccess);
+    return this.requests.ask(new GetInfoCotisationsRequest(), GetInfoCotisationsSuccess);
   }
 
   sendSapiendoRequest(service = ServiceRequested.NIVEAU_1): Observable<unknown> {

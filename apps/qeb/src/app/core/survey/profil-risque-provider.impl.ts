@@ -41,7 +41,7 @@ export class ProfilRisqueProviderImpl {
       famille: 'PROFIL_RISQUE',
       statut,
     };
-    return this.requests.change(
+    return this.requests.ask(
       new IndividuUpdateConsentementRequest(consent),
       IndividuUpdateConsentementSuccess,
     );
@@ -51,7 +51,7 @@ export class ProfilRisqueProviderImpl {
   initSurvey(): Observable<unknown> {
     const payload2 = this.store.selectSnapshot(GlossimState.languageCode);
     const request = new actions.GetFormulaireRequest({ payload1: QUESTIONNAIRE_CODE, payload2 });
-    return this.requests.load(request, actions.GetFormulaireSuccess);
+    return this.requests.ask(request, actions.GetFormulaireSuccess);
   }
 
   isAnswered(question: keyof typeof PLACES): boolean {
@@ -112,14 +112,14 @@ export class ProfilRisqueProviderImpl {
 
   hasComplementaryQuestions(): Observable<boolean> {
     return this.requests
-      .load(new actions.HasComplementaryquestionsRequest(), actions.HasComplementaryquestionsSuccess)
+      .ask(new actions.HasComplementaryquestionsRequest(), actions.HasComplementaryquestionsSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
   /** Despite its name, true asks the saver to look at his answers again. */
   hasCoherentAnswers(): Observable<boolean> {
     return this.requests
-      .load(new actions.HasCoherentAnswersRequest(), actions.HasCoherentAnswersSuccess)
+      .ask(new actions.HasCoherentAnswersRequest(), actions.HasCoherentAnswersSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
@@ -134,7 +134,7 @@ export class ProfilRisqueProviderImpl {
 
   /** Answers once the profile is recorded, even when the saver's record couldn't be read again. */
   finishSurvey(): Observable<unknown> {
-    return this.requests.load(new actions.FinishRequest(), actions.FinishSuccess);
+    return this.requests.ask(new actions.FinishRequest(), actions.FinishSuccess);
   }
 
   leave(): void {

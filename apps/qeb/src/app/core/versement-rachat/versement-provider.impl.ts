@@ -302,7 +302,7 @@ export class VersementProviderImpl extends VersementSaisie {
     }
     const payment = { idContrat, numAffilie: numAffilie ?? '', referenceOperation, typeReferenceOperation };
     return this.requests
-      .load(new TelechargerChequeRequest(payment), TelechargerChequeSuccess)
+      .ask(new TelechargerChequeRequest(payment), TelechargerChequeSuccess)
       .pipe(switchMap(({ payload }) => this.getAvisOp(payload, fileName)));
   }
 

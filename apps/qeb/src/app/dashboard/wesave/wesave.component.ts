@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -11,7 +12,7 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 /** The savings-aggregation partner: what the saver holds there beside what he holds here, and the way in. */
 @Component({
   selector: 'qeb-wesave',
-  imports: [NothingComponent, SharedModule],
+  imports: [FailureNoteComponent, NothingComponent, SharedModule],
   templateUrl: './wesave.component.html',
   styleUrl: './wesave.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

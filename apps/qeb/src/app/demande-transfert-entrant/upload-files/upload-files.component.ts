@@ -10,6 +10,7 @@ import {
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import type { BaseJuridique, DocumentContractuel } from '@zuv/models';
+import { isUnanswered } from '@zuv/services';
 import { switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import {
@@ -66,9 +67,9 @@ export class UploadFilesComponent {
     // Without an answer, nobody knows whether the request was recorded.
     return (
       proofFailureText(failure) ||
-      (failure.status
-        ? 'demande-transfert-entrant#documents.echec'
-        : 'demande-transfert-entrant#documents.sans_reponse')
+      (isUnanswered(failure)
+        ? 'demande-transfert-entrant#documents.sans_reponse'
+        : 'demande-transfert-entrant#documents.echec')
     );
   });
 

@@ -55,12 +55,12 @@ export abstract class HelpMailbox {
 
   loadMessage(activityId: string, smb: string): Observable<ReponseMessage> {
     return this.requests
-      .load(new GetMessageRequest({ activityId, smb }), GetMessageSuccess)
+      .ask(new GetMessageRequest({ activityId, smb }), GetMessageSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
   loadMessageAttachements(activityId: string, smb: string): Observable<GetMessageAttachmentsSuccess> {
-    return this.requests.load(
+    return this.requests.ask(
       new GetMessageAttachmentsRequest({ activityId, smb }),
       GetMessageAttachmentsSuccess,
     );
@@ -74,7 +74,7 @@ export abstract class HelpMailbox {
 
   loadMessagesCategories(): Observable<NewMessageData> {
     return this.requests
-      .load(new GetMessageCategoriesRequest(), GetMessageCategoriesSuccess)
+      .ask(new GetMessageCategoriesRequest(), GetMessageCategoriesSuccess)
       .pipe(map(({ payload }) => ({ email: null, categories: payload })));
   }
 
@@ -89,16 +89,16 @@ export abstract class HelpMailbox {
     const request = new SendMessageRequest({ activityId, smb, content, subject, categoryId, byPassHTML });
     // The success action ends after the acknowledgement that it starts.
     return this.requests
-      .load(request, SendMessageSuccess)
+      .ask(request, SendMessageSuccess)
       .pipe(tap(() => this.tryDispatch(new IndividuRequest(true))));
   }
 
   deleteMessage(activityId: string, smb: string): Observable<unknown> {
-    return this.requests.load(new DeleteMessageRequest({ activityId, smb }), DeleteMessageSuccess);
+    return this.requests.ask(new DeleteMessageRequest({ activityId, smb }), DeleteMessageSuccess);
   }
 
   loadEnqueteEnCours(): Observable<GetEnqueteEnCoursSuccess> {
-    return this.requests.load(new GetEnqueteEnCoursRequest(), GetEnqueteEnCoursSuccess);
+    return this.requests.ask(new GetEnqueteEnCoursRequest(), GetEnqueteEnCoursSuccess);
   }
 
   createReponseEnquete({
@@ -111,15 +111,15 @@ export abstract class HelpMailbox {
       boite,
       equipe: customAttribute?.equipe ?? '',
     });
-    return this.requests.load(request, CreateReponseEnqueteSuccess);
+    return this.requests.ask(request, CreateReponseEnqueteSuccess);
   }
 
   loadEnquete(nomEnquete: string): Observable<GetEnqueteSuccess> {
-    return this.requests.load(new GetEnqueteRequest(nomEnquete, this.config.idTc ?? ''), GetEnqueteSuccess);
+    return this.requests.ask(new GetEnqueteRequest(nomEnquete, this.config.idTc ?? ''), GetEnqueteSuccess);
   }
 
   updateChoixEnquete(idReponse: string, choix: readonly number[]): Observable<unknown> {
-    return this.requests.load(
+    return this.requests.ask(
       new UpdateChoixEnqueteRequest(idReponse, choix.join(',')),
       UpdateChoixEnqueteSuccess,
     );

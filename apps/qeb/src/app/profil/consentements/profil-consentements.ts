@@ -58,7 +58,7 @@ export class ProfilConsentements {
     return from(Object.values(groupBy(consents, 'gamme'))).pipe(
       concatMap(range =>
         this.requests
-          .change(new IndividuUpdateListeConsentementsRequest(range), IndividuUpdateConsentementSuccess)
+          .ask(new IndividuUpdateListeConsentementsRequest(range), IndividuUpdateConsentementSuccess)
           .pipe(throwIfEmpty()),
       ),
       last(),

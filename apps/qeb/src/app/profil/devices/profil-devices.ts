@@ -87,11 +87,11 @@ export class ProfilDevices {
 
   /** The saver's record tells what follows from his trust; the change stands if it can't be read anew. */
   updateConfiance(update: DeviceUpdate): Observable<Device> {
-    return this.updateDevice(update).pipe(tap(() => this.requests.start(new IndividuRequest(true))));
+    return this.updateDevice(update).pipe(tap(() => this.store.dispatch(new IndividuRequest(true))));
   }
 
   deleteDevice(id: string): Observable<unknown> {
-    return this.requests.change(new IndividuDeviceDeleteRequest(id), IndividuDeviceDeleteSuccess);
+    return this.requests.ask(new IndividuDeviceDeleteRequest(id), IndividuDeviceDeleteSuccess);
   }
 
   /** For the current device. A phone that gets no token is not left marked as signing in by itself. */
@@ -102,7 +102,7 @@ export class ProfilDevices {
     if (!biometrics)
       return save(false).pipe(switchMap(() => this.store.dispatch(new ClearBioTokenRequest())));
     return save(true).pipe(
-      switchMap(() => this.requests.load(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(isEmpty())),
+      switchMap(() => this.requests.ask(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(isEmpty())),
       switchMap(hasFailed => (hasFailed ? save(false) : of(true))),
     );
   }

@@ -54,7 +54,7 @@ export class ProfilDocuments {
       switchMap(salaries => {
         const request = new IndividuPositionFondsRequest(salaries.map(({ idEntreprise }) => idEntreprise));
         return this.requests
-          .load(request, IndividuPositionFondsSuccess)
+          .ask(request, IndividuPositionFondsSuccess)
           .pipe(
             map(({ payload }) =>
               salaries.filter(
@@ -83,13 +83,13 @@ export class ProfilDocuments {
       dtDebut: `01/01/${year + 1}`,
       dtFin: `31/12/${year + 1}`,
     });
-    return this.requests.load(request, JournalEvnmtSuccess).pipe(
+    return this.requests.ask(request, JournalEvnmtSuccess).pipe(
       map(({ payload }) =>
         Object.entries(TAX_DOCUMENTS).flatMap(([kind, code]) => {
           const [archived] = payload.filter(({ codeProduit }) => codeProduit === code).flatMap(archivedIn);
           if (!archived) return [];
           const fetch = new DocJetonRequest(archived.id, `${archived.type ?? kind}-${year}.pdf`);
-          return { kind, download: () => this.requests.load(fetch, DocJetonSuccess) };
+          return { kind, download: () => this.requests.ask(fetch, DocJetonSuccess) };
         }),
       ),
     );

@@ -60,7 +60,7 @@ export class ProfilOperations {
   getCompteDebite(metier: string): Observable<Iban | null> {
     const wanted = metier === 'AZUV' ? 'ZUV' : metier;
     return this.requests
-      .load(new GetIbanRequest(), GetIbanSuccess)
+      .ask(new GetIbanRequest(), GetIbanSuccess)
       .pipe(
         map(
           ({ payload }) =>
@@ -99,7 +99,7 @@ export class ProfilOperations {
     return isPanachageActif
       ? this.panachage.getAffiliation(numeroContrat).pipe(map(affiliation => affiliation?.optionsVersement))
       : this.requests
-          .load(new InitVersementRequest({ idContrat, numAffilie }), InitVersementSuccess)
+          .ask(new InitVersementRequest({ idContrat, numAffilie }), InitVersementSuccess)
           .pipe(map(({ payload }) => payload));
   }
 }

@@ -56,7 +56,7 @@ export class ProfilMaJProfilPlacementProviderImpl {
   /** The split in force, read anew. */
   getModele(plan: PositionDispositif): Observable<ModeleCotisations | undefined> {
     return this.requests
-      .load(new GetCotisationObligatoireModeleRequest(), GetCotisationObligatoireModeleSuccess)
+      .ask(new GetCotisationObligatoireModeleRequest(), GetCotisationObligatoireModeleSuccess)
       .pipe(map(({ payload }) => payload.find(({ idContrat }) => idContrat === contractOf(plan))));
   }
 
@@ -77,7 +77,7 @@ export class ProfilMaJProfilPlacementProviderImpl {
     credential: CredentialOrSMSCode,
   ): Observable<unknown> {
     const request = new SaveMajProfilPlacementRequest({ idContrat, body: { ...body, ...credential } });
-    return this.requests.change(request, SaveMajProfilPlacementSuccess);
+    return this.requests.ask(request, SaveMajProfilPlacementSuccess);
   }
 
   clear(): void {

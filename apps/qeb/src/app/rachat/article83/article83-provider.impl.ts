@@ -27,7 +27,7 @@ export class Article83ProviderImpl implements Article83Provider {
       bodyParams: { idSousMotif: form.choixSSmotif, dateMotif: form.dateMotif, idLotUpload },
     };
     return this.requests
-      .change(new DemandeRachatRequest(demande, this.rachat.nomMotifForTag()), RachatSuccess)
+      .ask(new DemandeRachatRequest(demande, this.rachat.nomMotifForTag()), RachatSuccess)
       .pipe(
         tap(() => this.operations.operationRecorded()),
         map(({ payload }) => payload),

@@ -126,7 +126,7 @@ export class RachatSituation {
       dtDebut: '01/08/2022',
       dtFin: frenchDay().split('-').reverse().join('/'),
     });
-    return this.requests.load(request, GenericOperationExceptionnelSuccess).pipe(
+    return this.requests.ask(request, GenericOperationExceptionnelSuccess).pipe(
       map(({ payload }) => infosExceptionnelOf(payload, this.getEntreprisesAvecAvoirs().length > 1)),
       switchMap(infos => this.store.dispatch(new GetInformationsRachatExceptionnel(infos))),
     );
@@ -143,7 +143,7 @@ export class RachatSituation {
   }
 
   getDettesRachat(): Observable<{ dettes: Dette[]; montantTotal: number }> {
-    return this.requests.load(new GetDettesRequest({ statut: 'EN_COURS' }), GetDettesSuccess).pipe(
+    return this.requests.ask(new GetDettesRequest({ statut: 'EN_COURS' }), GetDettesSuccess).pipe(
       map(({ payload: dettes }) => ({
         dettes,
         montantTotal: sumAmounts(dettes.map(({ montant }) => montant)),

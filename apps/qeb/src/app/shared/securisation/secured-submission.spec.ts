@@ -106,7 +106,7 @@ describe('secured submission', () => {
     expect([dialogs.length, renewed.mock.calls[0]![0].idEvenement]).toEqual([1, 'EV-2']);
   });
 
-  it.each([0, 504])('leads to the history, and sends no more, after the status %i', status => {
+  it.each([0, 200, 504])('leads to the history, and sends no more, after the status %i', status => {
     const { enterCode, dialogs, requests, app } = start();
     enterCode();
     requests[0]!.error({ status });

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { isUnanswered } from '@zuv/services';
 import {
   BehaviorSubject,
   defer,
@@ -58,8 +59,6 @@ export interface SecuredSubmission {
 
 /** After this, nobody knows whether the request has arrived. */
 const PATIENCE_MS = 60_000;
-/** A cut connection, or a gateway that stopped waiting: the back end itself has said nothing. */
-const UNANSWERED = [undefined, 0, 408, 502, 504];
 
 /**
  * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
@@ -145,7 +144,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     };
 
     const refused = (error: ZuvError) => {
-      if (UNANSWERED.includes(error.status)) {
+      if (isUnanswered(error)) {
         end(order.cancelled);
         return leadToHistory();
       }

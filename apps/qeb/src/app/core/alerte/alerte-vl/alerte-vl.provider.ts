@@ -24,7 +24,7 @@ export class AlerteVlProvider {
   /** His current alerts on this fund; those that follow are about it. The page itself says when they don't load. */
   getAlertesFond(idFonds: string): Observable<AlerteFonds[]> {
     return this.requests
-      .load(new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' }), GetAlertesFondSuccess)
+      .ask(new GetAlertesFondRequest({ idFonds, statut: 'EN_COURS' }), GetAlertesFondSuccess)
       .pipe(
         map(() => this.store.selectSnapshot(AlerteState.currentAlertesFond)),
         catchError(() => EMPTY),
@@ -32,12 +32,12 @@ export class AlerteVlProvider {
   }
 
   postAlerteFond(alertes: readonly AlerteFondsVoulue[]): Observable<unknown> {
-    return this.requests.load(new PostAlertesFondRequest(alertes), PostAlertesFondSuccess);
+    return this.requests.ask(new PostAlertesFondRequest(alertes), PostAlertesFondSuccess);
   }
 
   /** All of them. */
   deleteAlerte(): Observable<unknown> {
-    return this.requests.load(new DeleteAlertesFondRequest(), DeleteAlertesFondSuccess);
+    return this.requests.ask(new DeleteAlertesFondRequest(), DeleteAlertesFondSuccess);
   }
 
   /** Each time that they have been deleted, from wherever. */

@@ -23,7 +23,7 @@ import {
 } from '../consentements.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { errorOf, recover, reload, settle, warning } from './outcome';
+import { errorOf, recover, reload, reread, settle, warning } from './outcome';
 
 /** What the saver allows, and what he has read. */
 export const CONSENTS = [
@@ -114,7 +114,7 @@ function decide(
   firstIfRefused: object[] = [],
 ) {
   return call.pipe(
-    mergeMap(() => ctx.dispatch(new IndividuConsentementsRequest())),
+    mergeMap(() => reread(ctx, new IndividuConsentementsRequest())),
     mergeMap(() => ctx.dispatch(success)),
     recover(ctx, (failure: HttpErrorResponse) => [
       ...firstIfRefused,

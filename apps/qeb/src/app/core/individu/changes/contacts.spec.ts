@@ -78,11 +78,11 @@ describe('the address and the numbers of a saver', () => {
     });
   });
 
-  it('calls a change failed, once, when what it became could not be loaded', async () => {
+  it('calls a change done when only what it became could not be loaded', async () => {
     await backEnd.turn({ failures: [{ method: 'GET', path: '/api/individu', status: 500 }] });
     await saver.dispatch(new IndividuAddEmail({ mail: 'nouvelle@exemple.fr' }));
-    expect(saver.errorOf('MajEmailError')).toMatchObject({ status: 500 });
-    expect(saver.done.filter(action => action instanceof AppShowSnackBar)).toEqual([]);
+    expect(saver.errorOf('MajEmailError')).toBeUndefined();
+    expect(saver.done).toContainEqual(new IndividuAddEmailSuccess());
   });
 
   it('takes the address in force without a request', async () => {

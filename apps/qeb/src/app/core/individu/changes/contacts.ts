@@ -33,7 +33,7 @@ import {
 } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
-import { errorOf, recover, reload, settle, warning } from './outcome';
+import { errorOf, recover, reload, reread, settle, warning } from './outcome';
 
 /** How the saver is reached. */
 export const CONTACTS = [
@@ -74,7 +74,7 @@ function individuAddEmail(ctx: IndividuContext, { payload: { mail, idEmail } }: 
   return inject(IndividuService)
     .majEmail(idEmail, mail)
     .pipe(
-      mergeMap(() => ctx.dispatch(reload())),
+      mergeMap(() => reread(ctx, reload())),
       mergeMap(() => {
         if (!idEmail) return ctx.dispatch(new IndividuAddEmailSuccess());
         ctx.patchState({ mailConfirmed: true });
@@ -92,7 +92,7 @@ function individuAddMobile(
     .majTelPortable(mobile, idMobile)
     .pipe(
       mergeMap(answer =>
-        ctx.dispatch(reload()).pipe(
+        reread(ctx, reload()).pipe(
           mergeMap(() => {
             if (!idMobile) {
               return ctx.dispatch(

@@ -35,6 +35,10 @@ export function errorOf(name: string, failure: HttpErrorResponse, more?: Partial
   return new AddZuvError({ ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), ...more });
 }
 
+/** Has the slice read anew what a change has altered. The change holds, whether that succeeds or not. */
+export const reread = (ctx: IndividuContext, request: object): Observable<void> =>
+  ctx.dispatch(request).pipe(catchError(() => of(undefined)));
+
 export const reload = (): IndividuRequest => new IndividuRequest(true);
 
 /** Stays until it is dismissed when it has no duration. */

@@ -46,12 +46,12 @@ export class ComptesBancaires {
 
   /** A refusal is recorded as `MAJ_IBAN_ERROR`. */
   putIban(change: BankAccountChange): Observable<unknown> {
-    return this.requests.change(new IndividuIbanRequest(change), IndividuIbanSuccess);
+    return this.requests.ask(new IndividuIbanRequest(change), IndividuIbanSuccess);
   }
 
   /** For the debit account that the saver holds. */
   createMandat(): Observable<unknown> {
-    return this.requests.change(new CreateMandatRequest(), CreateMandatSuccess);
+    return this.requests.ask(new CreateMandatRequest(), CreateMandatSuccess);
   }
 
   /** Fails with 409, as the back end would, while the saver has a scheduled payment. */
@@ -61,7 +61,7 @@ export class ComptesBancaires {
       switchMap(scheduled =>
         scheduled.length
           ? throwError(() => new HttpErrorResponse({ status: 409 }))
-          : this.requests.change(new RevoqueMandatRequest(idPco), RevoqueMandatSuccess),
+          : this.requests.ask(new RevoqueMandatRequest(idPco), RevoqueMandatSuccess),
       ),
     );
   }

@@ -39,6 +39,6 @@ export class BoModifierProviderImpl {
   }
 
   putRemiseEnCours(idOpeInd: string, cas?: string): Observable<unknown> {
-    return this.requests.load(new OperationAnnulationRequest(idOpeInd, cas), OperationAnnulationSuccess);
+    return this.requests.ask(new OperationAnnulationRequest(idOpeInd, cas), OperationAnnulationSuccess);
   }
 }

@@ -72,7 +72,7 @@ export class OperationsProviderImpl {
   }
 
   getDetailsOi(idOpeInd: string): Observable<Operation> {
-    return this.requests.load(new JournalDetailsRequest(idOpeInd), JournalDetailsSuccess).pipe(
+    return this.requests.ask(new JournalDetailsRequest(idOpeInd), JournalDetailsSuccess).pipe(
       map(({ payload }) => {
         if (!payload) throw new Error(`No operation ${idOpeInd}`);
         return payload;
@@ -82,7 +82,7 @@ export class OperationsProviderImpl {
 
   getDetailsOpper(operation: OperationMigree) {
     return this.requests
-      .load(new GetDetailsOpPerRequest(operation), GetDetailsOpPerSuccess)
+      .ask(new GetDetailsOpPerRequest(operation), GetDetailsOpPerSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
@@ -112,11 +112,11 @@ export class OperationsProviderImpl {
   }
 
   getBordereauChq(versement: ReferenceOperationPer) {
-    return this.requests.load(new TelechargerChequeRequest(versement), TelechargerChequeSuccess);
+    return this.requests.ask(new TelechargerChequeRequest(versement), TelechargerChequeSuccess);
   }
 
   getBordereauRib(versement: ReferenceOperationPer) {
-    return this.requests.load(new TelechargerRibRequest(versement), TelechargerRibSuccess);
+    return this.requests.ask(new TelechargerRibRequest(versement), TelechargerRibSuccess);
   }
 
   // Funds, plans, forms

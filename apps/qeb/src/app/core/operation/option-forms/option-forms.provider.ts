@@ -37,7 +37,7 @@ export class OptionFormsProvider {
 
   putDebutSaisie(idOp: string): Observable<Operation> {
     return this.requests
-      .load(new OperationDebutSaisie(idOp), OperationDebutSaisieSuccess)
+      .ask(new OperationDebutSaisie(idOp), OperationDebutSaisieSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
@@ -51,7 +51,7 @@ export class OptionFormsProvider {
   /** Has the option notice written, and emits once the saver has it. */
   getDocumentBO(idBo: string, fileName: string): Observable<unknown> {
     return this.requests
-      .load(new PostBulletinsOptionsOi(idBo), PostBulletinsOptionsOiSuccess)
+      .ask(new PostBulletinsOptionsOi(idBo), PostBulletinsOptionsOiSuccess)
       .pipe(
         switchMap(({ payload }) => this.store.dispatch(new DocJetonRequest(payload.data.text, fileName))),
       );

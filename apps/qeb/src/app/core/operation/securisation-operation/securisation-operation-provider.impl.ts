@@ -17,7 +17,7 @@ export class SecurisationOperationImpl {
 
   confirmOperation(kinds: ConfirmOperationParams): Observable<ConfirmOperationResponseDto> {
     return this.requests
-      .load(new IndividuConfirmOperation(kinds), IndividuConfirmOperationSuccess)
+      .ask(new IndividuConfirmOperation(kinds), IndividuConfirmOperationSuccess)
       .pipe(map(({ payload }) => payload));
   }
 

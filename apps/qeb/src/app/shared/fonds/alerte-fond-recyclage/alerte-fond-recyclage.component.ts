@@ -6,6 +6,7 @@ import type { PositionFonds } from '@zuv/models';
 import type { EvenementDetails } from '../../../core/individu/individu.model';
 import { FondRecyclageProvider } from '../../../core/dispositifs/fond-recyclage/fond-recyclage.provider';
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
+import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { submission } from '../../forms/submission';
 import { SharedModule } from '../../shared.module';
 
@@ -23,7 +24,7 @@ export type FondEnRecyclage = Pick<PositionFonds, 'libelle' | 'dateFinTrtII'> & 
  */
 @Component({
   selector: 'app-alerte-fond-recyclage',
-  imports: [DialogModalComponent, MatCheckbox, ReactiveFormsModule, SharedModule],
+  imports: [DialogModalComponent, FailureNoteComponent, MatCheckbox, ReactiveFormsModule, SharedModule],
   templateUrl: './alerte-fond-recyclage.component.html',
   styles: `
     li {
@@ -50,7 +51,6 @@ export class AlerteFondRecyclageComponent {
   protected readonly checkControl = new FormControl(false, Validators.requiredTrue);
   protected readonly sending = submission();
 
-  /** A failure is told by the bar for all failed requests. */
   protected continuer(): void {
     this.sending.send(
       () => this.provider.generateEvtAcquitementRecyclage([this.data].flat().map(toEvenement)),
