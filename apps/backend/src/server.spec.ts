@@ -69,6 +69,17 @@ describe('the local back end', () => {
     expect([await status('image'), await status('iframe'), await status('empty')]).toEqual([401, 401, 200]);
   });
 
+  it.each([
+    ['/public/external/securite', /^sandbox /],
+    ['/public/resource/alertes/epargne.svg', /^sandbox /],
+    ['/public/resource/pdf/releve.pdf', undefined],
+  ])('keeps a script in outside content away from the session: %s', async (url, policy) => {
+    const { app } = await visit();
+    const { statusCode, headers } = await app.inject(url);
+    expect(statusCode).toBe(200);
+    expect(headers['content-security-policy']).toEqual(policy && expect.stringMatching(policy));
+  });
+
   it('fails as often as a test asks, in its own run only', async () => {
     const { app } = await visit();
     const ask = async (run: string) =>

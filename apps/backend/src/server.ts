@@ -31,6 +31,10 @@ export interface BackEndOptions {
 /** What belongs to the back end; "/local/" are its test handles. */
 const AREAS = ['/api/', '/public/', '/local/'];
 const MAX_FILE = 10 * 1024 * 1024;
+/** Pages and pictures that editors write, some of which savers open as they are. */
+const OUTSIDE_CONTENT = /^\/public\/(external|resource)\//;
+/** Gives such a page an origin of its own: a script in it would otherwise act with the saver's session. */
+const SANDBOX = 'sandbox allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
 /** The local back end, not listening yet. Its savers live in memory and last until it stops. */
 export async function createBackEnd({
@@ -72,6 +76,12 @@ export async function createBackEnd({
     const name = request.headers['x-local-run'] ?? request.cookies['localRun'];
     request.run = runs.get(name?.toString() || undefined);
     return path.startsWith('/local/') ? undefined : disturb(request, reply, path);
+  });
+
+  app.addHook('onSend', async (request, reply) => {
+    // Safari leaves a sandboxed PDF blank.
+    const isPdf = reply.getHeader('Content-Type') === 'application/pdf';
+    if (OUTSIDE_CONTENT.test(pathOf(request)) && !isPdf) reply.header('Content-Security-Policy', SANDBOX);
   });
 
   const routes = new Routes(app);

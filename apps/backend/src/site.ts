@@ -24,7 +24,7 @@ const contentPolicy = (nonce: string) =>
     `object-src 'none'`,
     `base-uri 'self'`,
     `form-action 'self' https:`,
-    `frame-ancestors 'self'`,
+    `frame-ancestors 'none'`,
   ].join('; ');
 
 /** Serves the built application from `folder` as a real web server must, so that what runs here runs there. */

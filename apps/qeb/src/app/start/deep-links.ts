@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { parseRedirectUrl, readUrl } from '@zuv/utils';
 import { catchError, delayWhen, EMPTY, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
-import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
+import { isLinkDomain } from '../core/app/own-address';
 import { APP_EVENTS } from '../core/device';
 import { REQUEST_FAILED } from '../core/error-handler/global-error-handler';
 import { log } from '../core/utils/log';
@@ -114,9 +114,5 @@ export class DeepLinks {
 
 function isOurs(address: string): boolean {
   const { protocol = '', hostname = '' } = readUrl(address) ?? {};
-  return (
-    SCHEMES.includes(protocol) ||
-    (/^https?:$/.test(protocol) &&
-      environment.linkDomains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`)))
-  );
+  return SCHEMES.includes(protocol) || (/^https?:$/.test(protocol) && isLinkDomain(hostname));
 }

@@ -120,7 +120,7 @@ export class GlossimProviderImpl implements GlossimProvider {
   private translate(fullKey: string, values: Interpolation, fill: typeof fillTemplate): string {
     const { namespace, key } = this.splitKey(fullKey);
     const text = this.pluralOf(namespace, key, values['count']) ?? this.texts.get(namespace, key);
-    return text === undefined ? key : fill(text, values);
+    return text === undefined ? fill('{{key}}', { key }) : fill(text, values);
   }
 
   /** With a `count`, "key_one" goes before "key" where the language wants it: 0 and 1 in French, 1 in English. */

@@ -21,7 +21,7 @@ export interface GlossimProvider {
   initiI18NOptions(): Promise<string>;
   /** The text as plain text. A key without a text comes back without its namespace, a finished text unchanged. */
   translateKey(key: string, interpolation?: Interpolation): string;
-  /** The same for a place that shows HTML: the values are escaped. */
+  /** The same for a place that shows HTML: values are escaped, and so is a finished text. */
   translateHtml(key: string, interpolation?: Interpolation): string;
   splitKey(key: string): GlossimKey;
   /** The text as it stands, its places not filled; undefined when there is none. */

@@ -93,6 +93,7 @@ describe('texts', () => {
     await load('default');
     expect(glossim().translateKey('ui.hello', { nom: "L'<b>" })).toBe("Bonjour L'<b>, !");
     expect(glossim().translateHtml('ui.hello', { nom: "L'<b>" })).toBe('Bonjour L&#x27;&lt;b&gt;, !');
+    expect(glossim().translateHtml('Plan <img>')).toBe('Plan &lt;img&gt;');
   });
 
   it.each([

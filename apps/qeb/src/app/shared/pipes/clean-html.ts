@@ -1,5 +1,6 @@
 import DOMPurify from 'dompurify';
-import { holdsSignOnAddress } from '../../core/utils/sign-on-address';
+import { isOwnAddress } from '../../core/app/own-address';
+import { holdsSignOnAddress, signsInHere } from '../../core/utils/sign-on-address';
 
 /** With them, outside content could pass for one of our forms and ask for a password. */
 const FORMS = ['form', 'input', 'textarea', 'select', 'option', 'optgroup', 'datalist', 'button'];
@@ -10,15 +11,16 @@ const purify = DOMPurify(window);
 
 // Both hooks read attributes: inside <svg>, properties such as `src` are missing or are no texts.
 purify.addHook('uponSanitizeElement', (node, { tagName }) => {
-  if (tagName === 'iframe' && !(node as Element).getAttribute('src')?.startsWith('https:')) {
-    node.parentNode?.removeChild(node);
-  }
+  if (tagName !== 'iframe') return;
+  const address = (node as Element).getAttribute('src') ?? '';
+  // In a frame, our own pages would act with the saver's session: "#/logout" ends it.
+  if (!address.startsWith('https:') || isOwnAddress(address)) node.parentNode?.removeChild(node);
 });
 
 purify.addHook('afterSanitizeAttributes', node => {
   for (const { name, value } of Array.from(node.attributes)) {
-    const isLink = node.localName === 'a' && name === 'href';
-    if (!isLink && holdsSignOnAddress(value)) node.removeAttribute(name);
+    const isLink = /^(a|area)$/.test(node.localName) && /^(xlink:)?href$/.test(name);
+    if (isLink ? signsInHere(value) : holdsSignOnAddress(value)) node.removeAttribute(name);
   }
   if (node.localName === 'iframe') node.setAttribute('sandbox', SANDBOX);
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SecurityContext } from '@angular/core';
 import { DomSanitizer, type SafeValue } from '@angular/platform-browser';
+import { environment } from '../../../environments/environment';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { FormatPipe, type FormatKind } from './format.pipe';
 import { BypassSanitizeHtmlPipe, BypassSanitizeUrlPipe } from './html.pipe';
@@ -74,6 +75,7 @@ describe('HTML from outside', () => {
     ['<a href="javascript:alert(1)">x</a>', '<a>x</a>'],
     ['<iframe src="http://a.example"></iframe><iframe srcdoc="<script>1</script>"></iframe>', ''],
     ['<svg><iframe></iframe></svg><p>x</p>', '<svg></svg><p>x</p>'],
+    [`<iframe src="https://${location.host}/#/logout"></iframe><p>x</p>`, '<p>x</p>'],
     ['<form action="https://a.example"><input type="password"><button>OK</button></form>', 'OK'],
     ['<p>x</p><style>body { display: none }</style>', '<p>x</p>'],
     ['</outside-html><p popover>x</p>', '<p>x</p>'],
@@ -115,6 +117,23 @@ describe('HTML from outside', () => {
     '<iframe src="https://here.example/#/sso?authToken=TOKEN"></iframe>',
   ])('fetches no sign-on address: %s', html => {
     expect(clean(html)).not.toContain('TOKEN');
+  });
+
+  it.each([
+    '#/sso?authToken=T',
+    '#s&#9;so;authToken=T',
+    './?a=1#/(primary:%73so)?authToken=T',
+    `http://${location.host}/public/sso/T`,
+    'https://services.example/public/sso-redirect-new/T',
+    'https://www.epargne.example/#/sso?authToken=T',
+  ])('leads into no other account: %s', address => {
+    const { backEndApiURI, linkDomains } = environment;
+    Object.assign(environment, {
+      backEndApiURI: 'https://services.example',
+      linkDomains: ['epargne.example'],
+    });
+    expect(clean(`<a href="${address}">x</a>`)).toBe('<a>x</a>');
+    Object.assign(environment, { backEndApiURI, linkDomains });
   });
 
   it.each([

@@ -1,6 +1,5 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { fillHtmlTemplate } from '@zuv/utils';
 import { firstValueFrom } from 'rxjs';
 import type { PushMessage } from '../../../core/device';
 import type { PushDialogs } from '../../../core/push/push.provider';
@@ -42,13 +41,8 @@ export class PushDialogsImpl implements PushDialogs {
     );
   }
 
-  /** Some of it was typed by people, the name of a device for one: it shows as text. */
   show({ title, body }: PushMessage): void {
-    this.dialog.modal({
-      title: fillHtmlTemplate('{{title}}', { title }),
-      msg: fillHtmlTemplate('{{body}}', { body }),
-      primaryBtn: { label: 'OK' },
-    });
+    this.dialog.modal({ title, msg: body, primaryBtn: { label: 'OK' } });
   }
 
   private async open(load: () => Promise<Type<unknown>>, data: object): Promise<void> {
