@@ -1,6 +1,5 @@
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
-import { AppShowSnackBar } from '../../app/app.action';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
 import { AuthState } from '../../security/auth.state';
 import {
