@@ -35,6 +35,15 @@ describe('splitAmount', () => {
     );
   });
 
+  it.each([
+    [100, [50, 30, 15, 5], [62.5, 37.5, 0, 0]],
+    [100, [1, 1, 1, 1, 1], [33.34, 33.33, 33.33, 0, 0]],
+    [20, [1, 3, 2], [0, 20, 0]],
+  ])('cuts %d € over %j without a line under 30 €, but for the largest', (total, weights, lines) => {
+    const floors = weights.map(() => 30);
+    expect(splitAmount(total, weights, { floors })).toEqual(lines);
+  });
+
   it('never takes more than a line holds', () => {
     fc.assert(
       fc.property(amounts, amount(50), oddCent, (held, kept, oddCent) => {

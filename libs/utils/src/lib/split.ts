@@ -10,6 +10,11 @@ export interface SplitOptions {
   decimals?: number;
   /** The most that each line can take, such as what is held of it. What they can't hold together is left out. */
   ceilings?: readonly number[];
+  /**
+   * The least that each line takes if it takes anything. The smallest line below its own gets nothing, and the others
+   * share anew, until none is below; the largest always stays.
+   */
+  floors?: readonly (number | null | undefined)[];
 }
 
 /**
@@ -19,13 +24,15 @@ export interface SplitOptions {
 export function splitAmount(
   total: number,
   weights: readonly (number | null | undefined)[],
-  { oddCent = 'largest', decimals = 2, ceilings }: SplitOptions = {},
+  options: SplitOptions = {},
 ): number[] {
+  const { oddCent = 'largest', decimals = 2, ceilings, floors } = options;
   const unit = 10 ** decimals;
   const cents = Math.round(getArrondis(Math.abs(total), decimals) * unit);
   const lines = weights.map((weight, i) => ({
     weight: Math.max(weight ?? 0, 0),
     ceiling: ceilings ? Math.round(getArrondisInf(ceilings[i] ?? 0, decimals) * unit) : Infinity,
+    floor: Math.round((floors?.[i] ?? 0) * unit),
     cents: 0,
   }));
   const weighed = lines.filter(({ weight }) => weight > 0);
@@ -40,6 +47,13 @@ export function splitAmount(
     const taken = Math.min(Math.max(gap, -line.cents), line.ceiling - line.cents);
     line.cents += taken;
     gap -= taken;
+  }
+
+  const [, ...others] = [...weighed].sort((a, b) => b.cents - a.cents);
+  const tooSmall = others.reverse().find(({ cents, floor }) => cents && cents < floor);
+  if (tooSmall) {
+    const left = weights.map((weight, i) => (lines[i] === tooSmall ? 0 : weight));
+    return splitAmount(total, left, options);
   }
   return lines.map(line => (Math.sign(total) * line.cents) / unit || 0);
 }

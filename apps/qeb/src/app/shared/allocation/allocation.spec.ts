@@ -97,6 +97,12 @@ describe('an allocation', () => {
     expect([amounts(), split.rest()]).toEqual([[100, 333.3, 333.3], 233.4]);
   });
 
+  it('proposes nothing that the page then refuses', async () => {
+    const { split, amounts } = await render(['F1', 'F2', 'F3'].map(id => line('S1', id, { min: 50 })));
+    await split.spread(({ fond }) => (fond?.idFonds === 'F2' ? 1 : 30));
+    expect([amounts(), split.blocker()]).toEqual([[500, 500], null]);
+  });
+
   it.each<[Partial<AllocationLine>, string, string]>([
     [{ min: 15 }, '8', 'Placez au moins 15,00\u00a0€'],
     [{ needsProfil: {} as PositionDispositif }, '8', 'Choisissez d’abord votre profil'],

@@ -182,12 +182,16 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
     this.state.set(this.holding(this.lines().map(amountOf), this.unit()));
   }
 
-  /** Replaces all entries by the whole total, in proportion to weights; then shows the notices of the funds used. */
+  /**
+   * Replaces all entries by the whole total, in proportion to weights and with no line below its minimum; then shows
+   * the notices of the funds used.
+   */
   async spread(weightOf: (line: L) => number | null | undefined): Promise<void> {
     const lines = this.lines();
     const amounts = splitAmount(this.total(), lines.map(weightOf), {
       oddCent: this.options.oddCent,
       ceilings: lines.map(({ max }) => max ?? this.total()),
+      floors: lines.map(({ min }) => min),
     });
     this.state.set(this.holding(amounts, this.unit()));
     for (const { line } of this.shares()) await this.enter(line);

@@ -17,7 +17,7 @@ export function asHeld<L extends HeldLine>(lines: readonly L[], total: number): 
   const amounts = splitAmount(
     total,
     ordered.map(({ held }) => held),
-    { oddCent: 'first' },
+    { oddCent: 'first', floors: ordered.map(({ min }) => min) },
   );
   return new Map(ordered.map((line, place) => [line, amounts[place] ?? 0]));
 }
