@@ -81,6 +81,8 @@ export interface InstructionFondsCible {
   idFondsCible: string;
   /** Euros, or percent of its plan's amount: the unit that the last plan was typed in. */
   montant: number;
+  /** What it gets in all, from every fund that is sold. Rounded units alone would put it a cent or two beside. */
+  mtEuro: number;
   /** Units of the source. */
   nbParts: number;
   echeances: { dateEcheance: string; nbParts: number }[];

@@ -153,7 +153,10 @@ export const CONFIRMED: Examples = {
               idSource: 'F01',
               nbParts: 1,
               cibles: [
-                { idDispositifCible: 'S101', fonds: [{ idFondsCible: 'F02', nbParts: 1, echeances: [] }] },
+                {
+                  idDispositifCible: 'S101',
+                  fonds: [{ idFondsCible: 'F02', mtEuro: 1, nbParts: 1, echeances: [] }],
+                },
               ],
             },
           ],

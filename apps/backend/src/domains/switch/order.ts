@@ -14,6 +14,7 @@ import { openFunds, sumUnits, switchableFunds, targetsOf } from './holdings';
 
 const TARGET = z.object({
   idFondsCible: z.string(),
+  mtEuro: euros,
   nbParts: units,
   echeances: z.array(z.object({ dateEcheance: z.string(), nbParts: units })),
 });
@@ -37,13 +38,13 @@ const BODY = z.object({
 });
 type Body = z.infer<typeof BODY>;
 
-/** One fund's sale, and the weight of each of its targets. */
+/** One fund's sale, and where it goes. */
 interface Move {
   sale: Sale;
   isReduced: boolean;
   /** What the units that may be sold are worth. */
   ceiling: number;
-  targets: { part: SubPlan; fund: FundId; units: number }[];
+  targets: Line[];
 }
 
 /** An opposition, or an address in the United States where the company closes its plans to it. */
@@ -96,18 +97,18 @@ function moveOf(
   const lines = cibles.flatMap(({ idDispositifCible, fonds }) =>
     fonds.map(one => ({ ...one, idDispositifCible })),
   );
-  const targets = lines.map(({ idDispositifCible, idFondsCible, nbParts }) => {
+  const targets = lines.map(({ idDispositifCible, idFondsCible, mtEuro }) => {
     const target = offered.find(({ id }) => id === idDispositifCible);
     const bought = target && openFunds(target.funds, call.today).find(id => id === idFondsCible);
     if (!bought || (threshold && bought === idSource && target.mode !== 'PILOTE')) {
       throw new Refusal(422, 'Ce fonds n’est pas proposé pour ce changement.');
     }
-    return { part: target, fund: bought, units: nbParts };
+    return line(target, bought, mtEuro);
   });
   const unitsIn = (list: readonly { nbParts: number }[]) => sumUnits(list.map(one => one.nbParts));
   const isWhole = (one: (typeof lines)[number]) =>
     body.flagAllEcheance || unitsIn(one.echeances) === one.nbParts;
-  if (unitsIn(lines) !== nbParts || !lines.every(one => one.nbParts > 0 && isWhole(one))) {
+  if (unitsIn(lines) !== nbParts || !lines.every(one => one.nbParts > 0 && one.mtEuro > 0 && isWhole(one))) {
     throw new Refusal(422, 'La répartition ne correspond pas au nombre de parts vendues.');
   }
 
@@ -141,31 +142,23 @@ function quoted(moves: Move[], asked: number | undefined, today: string): Move[]
   const margin = sales.reduce((sum, { fund }) => sum + fundSheet(fund, today, '').vl / 1e4 + 0.01, 0);
   if (!asked || moves.some(({ isReduced }) => isReduced) || Math.abs(asked - sumOf(sales)) > margin)
     return moves;
-  const amounts = cut(
-    asked,
-    sales.map(({ amount }) => amount),
-    { ceilings },
-  );
+  const amounts = cut(asked, ceilings, { ceilings });
   return moves.map((move, i) => ({ ...move, sale: { ...move.sale, amount: amounts[i] ?? 0 } }));
 }
 
 /** One line for each fund that is bought, whichever sales pay for it. */
 function purchases(call: SaverCall, moves: readonly Move[]): Line[] {
-  const lines = new Map<string, Line>();
-  for (const { sale, targets } of moves) {
-    const amounts = cut(
-      sale.amount,
-      targets.map(({ units }) => units),
-    );
-    const bought = targets.flatMap(({ part, fund }, i) =>
+  const all = moves.flatMap(({ targets }) => targets);
+  const targets = [...new Map(all.map(one => [`${one.part.id} ${one.fund}`, one])).values()];
+  const amounts = cut(
+    sumOf(moves.map(({ sale }) => sale)),
+    targets.map(({ amount }) => amount),
+  );
+  return targets
+    .flatMap(({ part, fund }, i) =>
       part.mode === 'PILOTE' ? managedLines(call, part, amounts[i] ?? 0) : line(part, fund, amounts[i] ?? 0),
-    );
-    for (const { part, fund, amount } of bought) {
-      const key = `${part.id} ${fund}`;
-      lines.set(key, line(part, fund, cents(amount + (lines.get(key)?.amount ?? 0))));
-    }
-  }
-  return [...lines.values()].filter(({ amount }) => amount > 0);
+    )
+    .filter(({ amount }) => amount > 0);
 }
 
 /** A managed part takes money as it is invested today; an empty one, in equal shares. */

@@ -24,7 +24,7 @@ async function saver(login = '10000001') {
 
 /** Sells units of a fund of S101 for one target. */
 function order(source: string, nbParts: number, target: object = {}, more: object = {}, part = 'S101') {
-  const fonds = [{ idFondsCible: 'F02', nbParts, echeances: [], ...target }];
+  const fonds = [{ idFondsCible: 'F02', mtEuro: 1, nbParts, echeances: [], ...target }];
   const instruction = { idSource: source, nbParts, cibles: [{ idDispositifCible: part, fonds }] };
   return { dispositifs: [{ idSource: 'S101', fonds: [instruction] }], flagAllEcheance: true, ...more };
 }

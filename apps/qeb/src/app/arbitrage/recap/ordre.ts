@@ -118,6 +118,7 @@ function getInstruction(
       instruction: {
         idFondsCible,
         montant: isEuro ? mtEuro : mtPourcent,
+        mtEuro,
         nbParts: parts[i] ?? 0,
         echeances: echeances[i] ?? [],
       },
