@@ -78,13 +78,13 @@ describe('the order of a switch', () => {
       {
         idDispositifCible: 'T1',
         fonds: [
-          { idFondsCible: 'A', montant: 25, nbParts: 15, echeances: whole },
-          { idFondsCible: 'B', montant: 75, nbParts: 45, echeances: whole },
+          { idFondsCible: 'A', montant: 25, mtEuro: 150, nbParts: 15, echeances: whole },
+          { idFondsCible: 'B', montant: 75, mtEuro: 450, nbParts: 45, echeances: whole },
         ],
       },
       {
         idDispositifCible: 'T2',
-        fonds: [{ idFondsCible: 'A', montant: 100, nbParts: 40, echeances: whole }],
+        fonds: [{ idFondsCible: 'A', montant: 100, mtEuro: 400, nbParts: 40, echeances: whole }],
       },
     ]);
   });
@@ -150,14 +150,16 @@ describe('the order of a switch', () => {
 it.each([
   ['less than a cent', { montant: 50, nbParts: 100 }, [99.99, 0.01], [100]],
   [
-    'no hundredth of a unit, to the first of the largest',
+    'no hundredth of a unit, to the first of the largest in the order of keys',
     { montant: 20, nbParts: 0.1405 },
     [2, 49, 49],
-    [51, 49],
+    [49, 51],
   ],
   ['nothing when all are too small', { montant: 0.2, nbParts: 0.0014 }, [100], []],
 ])('moves percentages that are too small: %s', (_, plan, percents, kept) => {
-  const lignes = percents.map(mtPourcent => ({ mtPourcent, mtEuro: (plan.montant * mtPourcent) / 100 }));
+  const lignes = percents.map((mtPourcent, i) =>
+    ligne(['F', '12', '7'][i]!, (plan.montant * mtPourcent) / 100, mtPourcent),
+  );
   expect(regrouperPetitesParts(lignes, { ...plan, precision: 4 }).map(one => one.mtPourcent)).toEqual(kept);
 });
 

@@ -1,19 +1,13 @@
 import { splitAmount } from '@zuv/utils';
 import type { Allocation } from './allocation';
 import type { AllocationLine } from './allocation.model';
+import { inKeyOrder } from './key-order';
 
 type HeldLine = AllocationLine & { held: number };
 
-/** Identifiers that are whole numbers come first, the smallest at the head. */
-const rank = (id = '') => (/^\d+$/.test(id) ? Number(id) : Number.MAX_SAFE_INTEGER);
-
 /** `total` in proportion to what each line holds. The odd cent goes to the first one that holds something. */
 export function asHeld<L extends HeldLine>(lines: readonly L[], total: number): Map<L, number> {
-  const ordered = [...lines].sort(
-    (a, b) =>
-      rank(a.idDispositif) - rank(b.idDispositif) ||
-      (a.idDispositif === b.idDispositif ? rank(a.fond?.idFonds) - rank(b.fond?.idFonds) : 0),
-  );
+  const ordered = inKeyOrder(lines, ({ fond }) => fond?.idFonds);
   const amounts = splitAmount(
     total,
     ordered.map(({ held }) => held),
