@@ -42,10 +42,7 @@ export function buildRepartitionCible(
   base: number,
 ): RepartitionCible {
   const compartiment = affiliation.compartiments.find(one => one.codeCompartiment === codeCompartiment)!;
-  const kept = toPourcentages(lignes, base).map(line => ({
-    ...line,
-    pourcentage: sumAmounts([line.pourcentage, line.complement]),
-  }));
+  const kept = toPourcentages(lignes, base);
 
   const pilote = partOf(compartiment, PanachageModeGestionEnum.PILOTE);
   const managed = kept.find(({ key }) => key === pilote?.idDispositif);
@@ -73,7 +70,7 @@ export function buildRepartitionCible(
 
 /**
  * The lines that count, in percent of `base`. The one that passes 100 is trimmed; what is missing to 100 is the
- * `complement` of the first of the smallest. With a base of 0 the entries are percentages already.
+ * `complement` of the first of the smallest, and counted in its percentage. With a base of 0 the entries are percentages already.
  */
 export function toPourcentages(lignes: readonly LigneSaisie[], base: number) {
   // As in any record, keys that are whole numbers come first: the insurer's order decides who takes an odd hundredth.
@@ -88,7 +85,10 @@ export function toPourcentages(lignes: readonly LigneSaisie[], base: number) {
   });
   const least = Math.min(...kept.map(({ pourcentage }) => pourcentage));
   const smallest = kept.find(({ pourcentage }) => pourcentage === least);
-  return kept.map(line => ({ ...line, complement: line === smallest ? left : 0 }));
+  return kept.map(line => {
+    const complement = line === smallest ? left : 0;
+    return { ...line, complement, pourcentage: sumAmounts([line.pourcentage, complement]) };
+  });
 }
 
 /** What the back end is told of a target allocation. A managed part that takes nothing is left out. */

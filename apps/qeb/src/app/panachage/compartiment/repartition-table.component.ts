@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Compartiment, RepartitionCible } from '@zuv/models';
-import { getArrondis } from '@zuv/utils';
+import { fromPercents } from '@zuv/utils';
 import { profilKey } from '../../shared/dispositifs/profil-key';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
@@ -37,7 +37,7 @@ import { recapRows } from './lignes';
             <td>
               {{ row.pourcentage | format: 'percent' }}&nbsp;%
               @if (total) {
-                <small>{{ partOf(total, row.pourcentage) | amountText }}</small>
+                <small>{{ amounts()[$index] | amountText }}</small>
               }
             </td>
           </tr>
@@ -63,6 +63,11 @@ export class RepartitionTableComponent {
   readonly montant = input<number>();
 
   protected readonly rows = computed(() => recapRows(this.compartiment(), this.repartition()));
+  protected readonly amounts = computed(() =>
+    fromPercents(
+      this.rows().map(({ pourcentage }) => pourcentage),
+      this.montant() ?? 0,
+    ),
+  );
   protected readonly profilKey = profilKey;
-  protected readonly partOf = (total: number, percent: number) => getArrondis((percent / 100) * total, 2);
 }

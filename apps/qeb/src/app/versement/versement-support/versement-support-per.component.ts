@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { PanachagePerimetreEnum } from '@zuv/models';
 import { map } from 'rxjs';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
+import { toPourcentages } from '../../core/panachage/repartition-cible';
 import { netOf } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
@@ -71,8 +72,7 @@ export class VersementSupportPerComponent {
   protected next(): void {
     const plan = this.plan();
     const modified = !this.form.isApplied();
-    const shares = this.split.shares();
-    const profilDeRisque = this.form.profilDeRisque();
+    const lignes = this.form.lignes();
     const repartitionCible = {
       ...this.panachage.buildRepartitionCibleVersement(
         {
@@ -82,11 +82,9 @@ export class VersementSupportPerComponent {
           montantVersement: netOf(plan),
           isVersementUnique: this.versement.frequenceVersement === 'unique',
           // An allocation without lines means the one in force.
-          lignes: modified
-            ? shares.map(({ line, percent }) => ({ key: line.key, montant: percent, profilDeRisque }))
-            : [],
+          lignes: modified ? lignes : [],
         },
-        false,
+        this.split.unit() === 'euros',
       ),
       modified,
       montantBrutVersement: plan.montantSaisi,
@@ -94,11 +92,12 @@ export class VersementSupportPerComponent {
       montantFraisVersement: plan.montantFrais,
       tauxFraisVersement: plan.pourcentageFrais,
     };
-    const lignesCompartiment = shares.map(({ line: { key, fond }, amount, percent }) => ({
+    const percents = toPourcentages(lignes, this.split.limit());
+    const lignesCompartiment = this.split.shares().map(({ line: { key, fond }, amount }) => ({
       key,
-      ...(fond ? { libelleFonds: fond.libelleFonds } : { profilDeRisque }),
+      ...(fond ? { libelleFonds: fond.libelleFonds } : { profilDeRisque: this.form.profilDeRisque() }),
       montant: amount,
-      pourcentage: percent,
+      pourcentage: percents.find(one => one.key === key)?.pourcentage ?? 0,
     }));
     this.panachage.saveReparitionCible(repartitionCible);
     this.chain.next({ ...plan, repartitionCible, lignesCompartiment, isReparti: true, isPercent: true });
