@@ -5,7 +5,7 @@ import type {
   PositionDispositif,
   SimulationAbondement,
 } from '@zuv/models';
-import { splitAmount, sumAmounts, toFixedNumber, toPercents } from '@zuv/utils';
+import { sumAmounts, toFixedNumber, toPercents } from '@zuv/utils';
 import { isEpargneRetraite } from '../utils/plan-family';
 import type { GroupeDispositifs } from '../utils/plan-groups';
 import { checkVV } from './dispositifs-ouverts';
@@ -61,11 +61,17 @@ export function dispositifChoisi(
   };
 }
 
-/** An insurer's plan with its net amount spread over the contract's supports; the last one takes the odd cent. */
+/**
+ * An insurer's plan with the contract's supports: each takes its percentage of the net amount that the insurer states,
+ * and the last one what is then missing to what the fee leaves.
+ */
 export function convertInitVersement(plan: DispositifChoisi, init: InitVersement): DispositifChoisi {
   const supports = init.supports ?? [];
-  const shares = supports.map(({ pourcentageSupport }) => pourcentageSupport);
-  const amounts = splitAmount(netOf(plan), shares, { oddCent: 'last' });
+  const net = plan.montantsNetsFrais ?? netOf(plan);
+  const others = supports
+    .slice(0, -1)
+    .map(({ pourcentageSupport }) => toFixedNumber((net * pourcentageSupport) / 100));
+  const amounts = [...others, sumAmounts([netOf(plan), -sumAmounts(others)])];
   return {
     ...plan,
     supports: supports.map((support, index) => ({ ...support, montantSupport: amounts[index]! })),

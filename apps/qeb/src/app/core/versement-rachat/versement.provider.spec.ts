@@ -2,7 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom as answer } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
-import { dispositifChoisi, instructionsOf, isComplete, withSplit } from './dispositif-choisi';
+import {
+  convertInitVersement,
+  dispositifChoisi,
+  instructionsOf,
+  isComplete,
+  withSplit,
+} from './dispositif-choisi';
 import { explodeByCollege } from './dispositifs-ouverts';
 import { type ChoixOperation, MotifJustificatif } from './versement.model';
 import { VERSEMENT_PROVIDER } from './versement.provider';
@@ -52,11 +58,20 @@ describe('a payment in progress', () => {
     expect(isComplete(withSplit(plan, lines.slice(1)))).toBe(false);
   });
 
-  it('takes a contract’s fee once, and gives the odd cent to its last support', async () => {
-    const { choose } = await paying('versement-er', '10000030');
-    const lines = instructionsOf(await choose('48213030', 1000));
-    expect(lines.map(({ valeur }) => valeur)).toEqual([323.3, 323.3, 323.4]);
-  });
+  it.each([
+    [970, [323.3, 323.3, 323.4]],
+    [960, [319.97, 319.97, 330.06]],
+  ])(
+    'gives a contract’s supports their shares of the insurer’s %d €, and the last one the rest of 970 €',
+    async (montantsNetsFrais, amounts) => {
+      const { choose } = await paying('versement-er', '10000030');
+      const plan = await choose('48213030', 1000);
+      const lines = instructionsOf(
+        convertInitVersement({ ...plan, montantsNetsFrais }, { supports: plan.supports! }),
+      );
+      expect(lines.map(({ valeur }) => valeur)).toEqual(amounts);
+    },
+  );
 
   it('gives each contract its own supports and mandate', async () => {
     const { versement, choose } = await paying('versement-er', '10000031');
