@@ -140,12 +140,13 @@ road(
     await goOn(page, /Où recevoir/);
     await goOn(page, /Sur quels plans/);
 
-    await field(page, /Réserve de participation/).fill('200');
+    await field(page, /Réserve de participation/).fill('500');
     await field(page, /Plan retraite/).fill('300');
     await asks(page, /ne se cumulent pas/);
     await look('prime-exclusivite');
     await press(page, 'Effacer l’autre montant');
     await expect(field(page, /Plan retraite/)).toBeFocused();
+    await expect(field(page, /Plan retraite/)).toHaveValue(/^300/);
     await press(page, /Ajouter le reste/);
     await goOn(page, /Sur quels fonds placer vos 500/);
 

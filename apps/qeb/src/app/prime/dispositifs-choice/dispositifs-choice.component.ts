@@ -105,8 +105,8 @@ export class DispositifsChoiceComponent {
 
   constructor() {
     effect(() => {
-      this.split.entries();
-      if (this.hasBothSides()) untracked(() => this.onDisplaySaisie());
+      const asked = this.split.asked();
+      if (this.isExclusive && asked?.value) untracked(() => this.onDisplaySaisie(asked.key));
     });
   }
 
@@ -131,12 +131,15 @@ export class DispositifsChoiceComponent {
     this.journey.go(supportsPath(actifs[0])!);
   }
 
-  /** The plan that the saver is typing in may stay; he is offered to erase the other side. */
-  private onDisplaySaisie(): void {
-    const dispActuel = this.lines.find(({ idDispositif }) => idDispositif === this.split.active());
-    const kept = exclusiveSide(dispActuel?.typeDispositif);
-    if (!kept || this.isAlertOpen) return;
+  /**
+   * The plan that the saver is typing in may stay; he is offered to erase the other side. What he has typed decides,
+   * since the other side may have left nothing to put there.
+   */
+  private onDisplaySaisie(code: string): void {
+    const dispActuel = this.lines.find(({ idDispositif }) => idDispositif === code)!;
+    const kept = exclusiveSide(dispActuel.typeDispositif);
     const others = this.lines.filter(line => (exclusiveSide(line.typeDispositif) ?? kept) !== kept);
+    if (!kept || this.isAlertOpen || !others.some(line => this.split.shareOf(line))) return;
     const plans = others.map(({ label }) => label).join(', ');
     this.isAlertOpen = true;
     this.dialog
@@ -144,12 +147,16 @@ export class DispositifsChoiceComponent {
         title: 'prime#dispositifs.exclusivite.titre',
         msg: {
           key: 'prime#dispositifs.exclusivite.texte',
-          interpolation: { plan: dispActuel?.label, plans },
+          interpolation: { plan: dispActuel.label, plans },
         },
         closable: false,
         primaryBtn: {
           label: 'prime#dispositifs.exclusivite.effacer',
-          do: () => others.forEach(line => this.split.set(line, null)),
+          do: () => {
+            const asked = this.split.asked()?.value ?? null;
+            others.forEach(line => this.split.set(line, null));
+            this.split.set(dispActuel, asked);
+          },
         },
         secondaryBtn: { label: 'prime#dispositifs.exclusivite.garder' },
       })

@@ -22,6 +22,8 @@ interface State extends AllocationDraft {
   /** The amounts that the percentages were rounded from, until the saver changes one. */
   exact?: Entries;
   faults?: Readonly<Record<string, AmountFault>>;
+  /** The last entry, before its cap. */
+  asked?: { key: string; value: number | null };
 }
 
 /**
@@ -63,6 +65,7 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
   /** Unit of the entries. */
   readonly unit = computed(() => this.state().unit);
   readonly entries = computed(() => this.state().entries);
+  readonly asked = computed(() => this.state().asked);
   readonly draft = computed<AllocationDraft>(() => ({ unit: this.unit(), entries: this.entries() }));
   /** The total in the unit of the entries; so are `placed` and `rest`. */
   readonly limit = computed(() => (this.unit() === this.base ? this.total() : 100));
@@ -163,6 +166,7 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
       unit,
       entries: withEntry(entries, key, entry),
       faults: withEntry(faults ?? {}, key, fault),
+      asked: { key, value },
     }));
   }
 
