@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { type Alerte, type PerformanceWexil, type ValeurListe, YesNoEnum } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, getArrondis } from '@zuv/utils';
 import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
@@ -43,7 +43,9 @@ import { type FraisGestion, fraisGestion } from './validation/frais';
 /** How far the scenarios run past the horizon. */
 const YEARS_BEYOND = 2;
 
-const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+/** Without the last digits of a computed number, which make the address of a request long. */
+const mean = (values: readonly number[]) =>
+  getArrondis(values.reduce((sum, value) => sum + value, 0) / values.length, 10);
 
 /** Its streams give one answer, or fail with their request. Those about "the" plan need a chosen one. */
 @Injectable()

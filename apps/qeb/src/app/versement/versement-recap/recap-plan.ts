@@ -1,4 +1,4 @@
-import { sumAmounts, toFixedNumber } from '@zuv/utils';
+import { splitAmount, sumAmounts } from '@zuv/utils';
 import { hasCompartiments, isAssureur, isPilote, netOf } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 
@@ -26,13 +26,13 @@ export function recapOf(plan: DispositifChoisi): RecapPlan {
   const isNetOfFees = plan.dispositifArt83 || hasCompartiments(plan);
   const rows = rowsOf(plan).filter(({ montant }) => montant);
   const hasFeeShares = !isAssureur(plan) && plan.montantFrais > 0 && rows.length > 1;
+  const frais = splitAmount(
+    plan.montantFrais,
+    rows.map(({ montant }) => montant),
+  );
   return {
     isNetOfFees,
-    rows: rows.map(row =>
-      hasFeeShares
-        ? { ...row, frais: toFixedNumber((row.montant * plan.montantFrais) / plan.montantSaisi) }
-        : row,
-    ),
+    rows: hasFeeShares ? rows.map((row, i) => ({ ...row, frais: frais[i] })) : rows,
     net: netOf(plan),
     totalInvestit: sumAmounts([netOf(plan), plan.mtAbondementNet]),
   };
