@@ -1,5 +1,4 @@
 import { ArbitrageState } from './arbitrage/arbitrage.state';
-import { CallBackState } from './call-back/call-back.state';
 import { DemandesState } from './demandes-service/demandes-service.state';
 import { JournalState } from './operation/journal/journal.state';
 import { JuridiqueState } from './juridique/juridique.state';
@@ -16,7 +15,6 @@ import { VersementRachatState } from './versement-rachat/versement-rachat.state'
 /** What the pages behind the home page share. A slice that a single area needs comes with that area. */
 export const STATES = [
   ArbitrageState,
-  CallBackState,
   DemandesState,
   JournalState,
   JuridiqueState,

@@ -34,8 +34,7 @@ export class ModifierRdvRequest {
   constructor(readonly payload: RendezVousChange) {}
 }
 
-/** `success` is false when somebody took the slot meanwhile. */
 export class ModifierRdvSuccess {
   static readonly type = '[InfoRdv] Call modifier rendez-vous success';
-  constructor(readonly success: boolean) {}
+  constructor(readonly payload: { success: boolean }) {}
 }
