@@ -131,8 +131,11 @@ road('an adviser signs in for a saver whom he names', async ({ page, look }) => 
   await expect(page.getByRole('alert').getByText('La connexion est refusée')).toBeVisible();
   await expect(saver).toHaveValue('');
   await look('adviser');
-  await saver.fill('10000011');
+  // Terms, password and contact details are due to him: they are not the adviser's to give.
+  await saver.fill('10000010');
   await connect(page);
+  await expect(page.getByRole('heading', { name: 'Bonjour Yanis' })).toBeVisible();
+  await page.goto('/#/accueil/cgu');
   await expect(page).toHaveURL(/#\/dashboard$/);
 });
 

@@ -5,7 +5,6 @@ import { found, Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { confirmedDevice } from '../access/second-factor';
 import { profileOf } from '../records/contacts';
-import { refuseAdviser } from '../run/session';
 import { signIns } from '../access/sign-in';
 
 const biometrics = ofSaver((): Record<string, unknown> => ({}));
@@ -14,13 +13,14 @@ export function devices(routes: Routes): void {
   routes.get(PATHS.devices, call => ({
     devicesUserDto: call.saver.devices
       .slice(0, call.query.number('limit') ?? undefined)
-      .map(device => shownTo(call, device)),
+      // Whoever signs in with the `uuid` of an approving phone skips its approval: an adviser doesn't get it.
+      .map(device => (call.session.agentCloneur ? { ...device, uuid: '' } : device)),
   }));
   routes.put(PATHS.device, updateDevice);
   routes.delete(PATHS.device, call => {
+    call.needs('individuOperation.valider');
     const { run, saver } = call;
     const device = deviceOf(call, call.params.id);
-    if (device.is2FAActive) refuseAdviser(call);
     keepCompulsoryFactor(
       call,
       saver.devices.filter(other => other !== device),
@@ -55,17 +55,13 @@ export function devices(routes: Routes): void {
   });
 }
 
-/** Whoever signs in with the `uuid` of an approving phone skips its approval: an adviser doesn't get it. */
-function shownTo({ session }: SaverCall, device: Device): Device {
-  return session.agentCloneur ? { ...device, uuid: '' } : device;
-}
-
 function deviceOf({ saver }: SaverCall, id: string): Device {
   return found(saver.devices.find(device => device.id === id));
 }
 
 /** Everything is checked before anything changes. */
 function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
+  call.needs('individuOperation.valider');
   const { run, saver, body } = call;
   const device = deviceOf(call, call.params.id);
   const flag = (name: string) => (body.has(name) ? body.flag(name) : undefined);
@@ -78,10 +74,6 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
     navigateurVersion: body.optional('navigateurVersion') ?? undefined,
     hasFcmToken: body.has('fcmToken') ? Boolean(body.optional('fcmToken')) : undefined,
   };
-  const touchesApproval =
-    ['is2FAActive', 'type2FA', 'fcmToken'].some(name => body.has(name)) ||
-    (device.is2FAActive && change.terminalDeConfiance === false);
-  if (touchesApproval) refuseAdviser(call);
   if (change.is2FAActive && isTaken(call, device)) {
     throw new Refusal(409, 'Cet appareil valide déjà les connexions d’un autre compte.');
   }
@@ -103,7 +95,7 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
   Object.assign(device, changed);
   if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);
   if (type2FA) chooseSecondFactor(call, type2FA);
-  return shownTo(call, device);
+  return device;
 }
 
 /** Refuses what would leave a saver who must have a second factor without the one that he has. */

@@ -1,6 +1,7 @@
 import { type Evenement, PATHS } from '@zuv/models';
 import { addEvent, eventsFor } from '../records/journal';
 import type { Routes, SaverCall } from '../http/routes';
+import { seenBySaver } from '../http/seen';
 
 const PAGE = 10;
 
@@ -14,10 +15,13 @@ export function events(routes: Routes): void {
         .slice(first, first + PAGE),
     };
   });
-  routes.post(PATHS.evenementProduit, call => {
-    const details = call.body.all['listeBnEvtDetail'];
-    addEvent(call, { category: 'TECHNIQUE', code: call.params.produit, data: { details } });
-  });
+  routes.post(
+    PATHS.evenementProduit,
+    seenBySaver(call => {
+      const details = call.body.all['listeBnEvtDetail'];
+      addEvent(call, { category: 'TECHNIQUE', code: call.params.produit, data: { details } });
+    }),
+  );
 }
 
 /** Statements are the one range of products that callers ask for. */

@@ -4,6 +4,7 @@ import { profileOf } from '../records/contacts';
 import { COUNTRIES } from '../records/countries';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
+import { refuseAdviser } from '../run/session';
 import { later, yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
@@ -38,7 +39,9 @@ export function saver(routes: Routes): void {
       residenceFiscale: codePaysFiscalDeclare === 'FRA' ? 'RESNS' : 'NRES',
     });
   });
-  routes.put(PATHS.cgu, ({ run, saver }) => {
+  routes.put(PATHS.cgu, call => {
+    refuseAdviser(call);
+    const { run, saver } = call;
     Object.assign(found(saver.individu.individuUserDto), { dateAcceptationCGU: run.now });
   });
 

@@ -5,6 +5,7 @@ import { ofRun } from '../run/memory';
 import { checkNewPassword, isPassword, setPassword } from '../access/passwords';
 import { Refusal } from '../http/refusal';
 import { type Call, type Routes, type SaverCall, sessionOf } from '../http/routes';
+import { seenBySaver } from '../http/seen';
 import type { Saver } from '../savers/saver';
 import { refuseAdviser, SESSION_COOKIE } from '../run/session';
 import { authentication, signIn, signIns } from '../access/sign-in';
@@ -100,11 +101,14 @@ function singleSignOn(routes: Routes): void {
     return { token: forPartner(call) };
   });
 
-  routes.post(PATHS.connexionReussie, call => {
-    const partner = call.body.record('details').text('Partenaire');
-    const last = signIns(call)[0];
-    if (last) last.partenaire = partner;
-  });
+  routes.post(
+    PATHS.connexionReussie,
+    seenBySaver(call => {
+      const partner = call.body.record('details').text('Partenaire');
+      const last = signIns(call)[0];
+      if (last) last.partenaire = partner;
+    }),
+  );
 }
 
 export function redeemHandOff(call: Call, token: string) {

@@ -222,6 +222,9 @@ export const SAVER_ONLY: Examples = {
   'PUT /api/individu/push/:uuid': { ids: ['tel-0001'], body: { fcmToken: 'token' } },
   'DELETE /api/individu/push/:uuid': { ids: ['tel-0001'] },
 
+  'DELETE /api/individu/devices/:id': { ids: ['DV-1'] },
+
+  'PUT /api/individu/cgu': {},
   'PUT /api/individu/majTelephone': { body: { mobileType: 'bureau', tel: '0240000000' } },
   'PUT /api/individu/paysFiscal': { body: { codePays: 'FRA' } },
   'PUT /api/individu/desactiveNPAI': {},
@@ -324,7 +327,6 @@ export const HIS_OWN: Examples = {
     names: true,
     prepare: async owner => ({ query: `idPco=${await newEmail(owner)}&code=111111` }),
   },
-  'DELETE /api/individu/devices/:id': { ids: ['DV-1'] },
   'POST /api/individu/telecharger/:lotUpload': {
     prepare: async owner => ({ ids: [await batch(owner)] }),
     body: PROOF,
@@ -409,7 +411,6 @@ export const ANYBODY = [
   'POST /api/individu/visionAgregee',
   // Preferences and consents
   'PUT /api/individu/preference',
-  'PUT /api/individu/cgu',
   'PUT /api/individu/biometrics',
   'PUT /api/individu/profilage',
   'GET /api/individuConsentements/:produit',

@@ -2,6 +2,7 @@ import { type Actualite, type DetailActualite, MESSAGERIE_PATHS, PATHS } from '@
 import { pdf } from '../../files/pdf';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes } from '../../http/routes';
+import { seenBySaver } from '../../http/seen';
 import { earlier, moment } from '../../savers/calendar';
 import { siteOf } from '../../savers/portfolio';
 
@@ -29,12 +30,14 @@ export function news(routes: Routes): void {
       'Joignez à votre demande le devis signé, dans les six mois qui suivent sa date.',
     ]);
   });
-  routes.put(PATHS.derniereActualite, ({ saver, session, body }) => {
-    const date = body.text('date');
-    if (Number.isNaN(Date.parse(date))) throw new Refusal(400);
-    // What an adviser reads is still new to the saver.
-    if (!session.agentCloneur) saver.individu.dtDerNewsLue = date;
-  });
+  routes.put(
+    PATHS.derniereActualite,
+    seenBySaver(({ saver, body }) => {
+      const date = body.text('date');
+      if (Number.isNaN(Date.parse(date))) throw new Refusal(400);
+      saver.individu.dtDerNewsLue = date;
+    }),
+  );
 }
 
 const GUIDE = 'guide-renovation.pdf';

@@ -129,7 +129,7 @@ export const FIRST: readonly Person[] = [
   person('10000005', 'MME', 'Inès', 'KERVADEC', 'approves a sign-in on her phone: POST /local/push/{jti}', {
     profil: { type2FA: 'PUSH', flagActivation2fa: true },
   }),
-  person('10000006', 'M', 'Marcel', 'OUDIN', 'has died: only an adviser gets in', {
+  person('10000006', 'M', 'Marcel', 'OUDIN', 'has died: nobody gets in, not even an adviser', {
     individu: { oppositionIndividu: 'Decede' },
   }),
   person(

@@ -4,6 +4,7 @@ import { type Alerte, type AlerteFonds, PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
+import { seenBySaver } from '../http/seen-by-saver.interceptor';
 import type { AlerteFondsVoulue, Categorie } from './alerte.model';
 
 @Injectable({ providedIn: 'root' })
@@ -25,12 +26,12 @@ export class AlerteService {
   }
 
   eteindreAlerte(): Observable<void> {
-    return this.http.put<void>(this.url(PATHS.alertesEteindre), null);
+    return this.http.put<void>(this.url(PATHS.alertesEteindre), null, { context: seenBySaver() });
   }
 
   /** These pop-ins are not sent again. */
   postVues(ids: readonly string[]): Observable<void> {
-    return this.http.post<void>(this.url(PATHS.alertesVues), { ids });
+    return this.http.post<void>(this.url(PATHS.alertesVues), { ids }, { context: seenBySaver() });
   }
 
   /** The page that the saver wants waits for them. `lang` has two letters. */
@@ -42,7 +43,7 @@ export class AlerteService {
   }
 
   postAcquittements(ids: readonly string[]): Observable<void> {
-    return this.http.post<void>(this.url(PATHS.alertesAcquittables), { ids });
+    return this.http.post<void>(this.url(PATHS.alertesAcquittables), { ids }, { context: seenBySaver() });
   }
 
   getAlertesFonds(idFonds: string, statut: string): Observable<AlerteFonds[]> {

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import type { TypedSelector } from '@ngxs/store';
+import { PATHS } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { AppShowSnackBar } from '../app/app.action';
 import { APP_PROVIDER } from '../app/app.provider';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
+import { CheckSessionRequest } from '../security/auth.action';
 import { AcquittementRequest, AlerteAcquittableRequest } from './acquittement.action';
 import {
   AcquittePopin,
@@ -96,6 +98,17 @@ describe('the alerts of a saver', () => {
 
       await ask();
       expect([steps(), held(AlerteState.isCheckedAcquittable)]).toEqual([[], true]);
+    });
+
+    it('are not an adviser’s, and what he closes is still new to the saver', async () => {
+      saver = await saverStore(backEnd, '10000009');
+      const adviser = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'U', platform: 'web' };
+      await backEnd.ask('POST', `${PATHS.login}?loginClone=10000009&mode=friendly`, adviser);
+      await saver.dispatch(new CheckSessionRequest());
+      saver.sent.length = 0;
+      await ask();
+      await saver.dispatch(new AcquittePopin(['AL-8']));
+      expect([steps(), held(AlerteState.isCheckedAcquittable), saver.sent]).toEqual([[], true, []]);
     });
 
     it('are asked for again when they could not be loaded', async () => {

@@ -15,6 +15,7 @@ import { GlobalReinit } from '../app/app.action';
 import { ConfigState } from '../config/config.state';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
 import { AddZuvError, ClearZuvError, toZuvError } from '../error-handler/zuv-error';
+import { AuthState } from '../security/auth.state';
 import { browserStorage } from '../utils/browser-storage';
 import { AcquittementRequest, AcquittementSuccess, AlerteAcquittableRequest } from './acquittement.action';
 import {
@@ -182,10 +183,15 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
 
   // Alerts to acknowledge
 
-  /** When they can't be loaded the saver goes on; the next page that he opens asks again. */
+  /**
+   * When they can't be loaded the saver goes on; the next page that he opens asks again.
+   * They are his alone: an adviser has nothing to acknowledge.
+   */
   @Action(AlerteAcquittableRequest)
   alerteAcquittableRequest(ctx: Context, { lang }: AlerteAcquittableRequest) {
-    ctx.patchState(NOTHING_TO_ACKNOWLEDGE);
+    const isAdviser = this.store.selectSnapshot(AuthState.isAgentCloneur);
+    ctx.patchState({ ...NOTHING_TO_ACKNOWLEDGE, isCheckedAcquittable: isAdviser });
+    if (isAdviser) return;
     return forkJoin([
       this.service.getAlerteAcquittable(lang),
       this.glossim._i18n.loadNamespaces('vuxo-core:m_alertes'),

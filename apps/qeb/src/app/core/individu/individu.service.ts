@@ -19,6 +19,7 @@ import type {
   ConfirmOperationResponseDto,
 } from '../constants/confirm-operation';
 import { isPhone, PLATFORM } from '../device';
+import { seenBySaver } from '../http/seen-by-saver.interceptor';
 import {
   type Consentement,
   type ContratsPer,
@@ -275,7 +276,9 @@ export class IndividuService {
   }
 
   generateEvent(produit: string, payload: object): Observable<unknown> {
-    return this.http.post(this.url(PATHS.evenementProduit, { produit }), payload);
+    return this.http.post(this.url(PATHS.evenementProduit, { produit }), payload, {
+      context: seenBySaver(),
+    });
   }
 
   // What the saver holds, here and elsewhere

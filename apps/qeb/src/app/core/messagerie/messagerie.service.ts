@@ -5,6 +5,7 @@ import { backEndUrl } from '@zuv/services';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { bodyAsHtml } from '../egain/smb/smb.model';
 import { SmbService } from '../egain/smb/smb.service';
+import { seenBySaver } from '../http/seen-by-saver.interceptor';
 import {
   type BoxType,
   type MessageDetail,
@@ -43,7 +44,7 @@ export class MessagerieService {
   }
 
   majDateDerNewsLue(date: string): Observable<unknown> {
-    return this.http.put(this.url(PATHS.derniereActualite), { date });
+    return this.http.put(this.url(PATHS.derniereActualite), { date }, { context: seenBySaver() });
   }
 
   getAttachmentUrl(id: string, idPiece: string): Observable<{ attachment: { contentUrl: string }[] }> {

@@ -117,7 +117,6 @@ describe('the steps of a first sign-in', () => {
     ['the same with an approving phone', { profile: COMPULSORY, devices: [APPROVING] }, ''],
     ['the same without push messages', { profile: COMPULSORY, pushEnabled: false }, ''],
     ['the same, passed over', { profile: COMPULSORY, marks: { bypassedPush: true, bypassedSms: true } }, ''],
-    ['an adviser', { profile: COMPULSORY, devices: [], session: { agentCloneur: true } }, ''],
   ])('for %s', (_, change, expected) => {
     expect(due(facts(change))).toBe(expected);
     expect(rules.isAnyStepDue(facts(change))).toBe(expected !== '');

@@ -3,7 +3,7 @@ import { StatutCoord } from '../constants/statut-coord';
 import type { AuthSession } from '../security/security.model';
 import type { OnboardingMarks } from './onboarding.state';
 
-/** All that decides which steps of the first sign-in are due. */
+/** All that decides which steps of the first sign-in are due to a saver. No rule speaks of advisers: none is due to them. */
 export interface OnboardingFacts {
   individu?: Pick<Individu, 'individuUserDto' | 'isEmailChangedFromProfile'>;
   profile: Partial<IndividuProfil>;
@@ -33,7 +33,7 @@ export function hasCGUSigned({ marks, individu, profile }: Facts): boolean {
 }
 
 export function hasNotSecuredPassword({ session }: Facts): boolean {
-  return !session.isPwdSecure && !session.agentCloneur;
+  return !session.isPwdSecure;
 }
 
 export function hasCustomPassword({ individu }: Facts): boolean {
@@ -97,12 +97,12 @@ export function hasSomeDeviceConfiance({ devices }: Facts): boolean {
 }
 
 export function hasToValidateDevice(facts: Facts): boolean {
-  const { marks, recognition, session, device, profile } = facts;
+  const { marks, recognition, device, profile } = facts;
   const isEligible =
     device?.platform === DevicePlatform.WEB ? !hasSomeDeviceConfiance(facts) : !device?.terminalDeConfiance;
   const hasValidPhone =
     !profile.flagSuspensionMobileObligatoire && profile.statutTelPortable === StatutCoord.INTEG;
-  return !marks.ignoreDevice && recognition && !session.agentCloneur && isEligible && hasValidPhone;
+  return !marks.ignoreDevice && recognition && isEligible && hasValidPhone;
 }
 
 export function approvesSignIns({ terminalDeConfiance, is2FAActive, hasFcmToken }: Device): boolean {
@@ -119,15 +119,15 @@ export function isSingleSignOn({ session }: Facts): boolean {
 }
 
 export function hasToValidatePushRegistration(facts: Facts): boolean {
-  const { marks, session, pushEnabled, isPhone, device, devices, profile } = facts;
-  if (isSingleSignOn(facts) || marks.bypassedPush || session.agentCloneur || !pushEnabled) return false;
+  const { marks, pushEnabled, isPhone, device, devices, profile } = facts;
+  if (isSingleSignOn(facts) || marks.bypassedPush || !pushEnabled) return false;
   const isMissing = isPhone ? couldApprove(device) : !devices.some(approvesSignIns);
   return isMissing && !!(profile.flagActivation2fa || profile.flagObligation2fa);
 }
 
 export function hasToValidateSmsRegistration(facts: Facts): boolean {
-  const { marks, session, pushEnabled, isPhone, device, devices, profile } = facts;
-  if (isPhone || marks.bypassedSms || session.agentCloneur || !pushEnabled) return false;
+  const { marks, pushEnabled, isPhone, device, devices, profile } = facts;
+  if (isPhone || marks.bypassedSms || !pushEnabled) return false;
   const hasOne = devices.some(approvesSignIns) || device?.is2FAActive || profile.type2FA === 'SMS';
   return !hasOne && !!profile.flagActivation2fa && !!profile.flagObligation2fa;
 }

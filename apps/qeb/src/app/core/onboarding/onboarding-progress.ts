@@ -50,8 +50,12 @@ export class OnboardingProgress {
     };
   }
 
-  /** Loads those of the facts that are missing, as after a reload. False without the saver's record: nothing can be decided. */
+  /**
+   * Loads those of the facts that are missing, as after a reload. False when there is nothing to decide: without the
+   * saver's record, and for an adviser, who takes no first step in the saver's place.
+   */
   async load(): Promise<boolean> {
+    if (this.app.agentCloneur) return false;
     await this.stores.load();
     const ask = (request: object) => firstValueFrom(this.store.dispatch(request));
     await Promise.allSettled([

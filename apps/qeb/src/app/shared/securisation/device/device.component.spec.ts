@@ -2,13 +2,22 @@ import { TestBed } from '@angular/core/testing';
 import type { Device } from '@zuv/models';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { Session } from '../../../core/security/session';
 import { DeviceComponent } from './device.component';
 
 const PHONE = { id: 'DV-1', uuid: 'other', platform: 'android', nomDuTerminal: 'Mon téléphone' };
 
-async function render(device: Partial<Device>, inputs: object = {}) {
+async function render(
+  device: Partial<Device>,
+  inputs: object = {},
+  permissions = ['individuOperation.valider'],
+) {
   TestBed.configureTestingModule({
-    providers: [provideTexts(), { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } }],
+    providers: [
+      provideTexts(),
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
+      { provide: Session, useValue: { permissions } },
+    ],
   });
   const fixture = TestBed.createComponent(DeviceComponent);
   const all = { device: { ...PHONE, ...device }, currentDevice: 'here', ...inputs };
@@ -77,6 +86,15 @@ describe('the card of a device', () => {
     const { press, told } = await render({ uuid });
     await press('.delete');
     expect(told).toEqual(expected);
+  });
+
+  it.each([
+    [{ isPush2faActivated: true, isNotificationActivated: true }, 5],
+    [{ type2fa: 'SMS' }, 1],
+  ])('lets nobody change it without the right to: %o', async (inputs, count) => {
+    const { card } = await render({}, inputs, []);
+    const controls = Array.from(card.querySelectorAll<HTMLInputElement>('button, input'));
+    expect(controls.map(({ disabled }) => disabled)).toEqual(Array(count).fill(true));
   });
 
   it('shows the codes by SMS in place of the device', async () => {

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { Device } from '@zuv/models';
+import { Session } from '../../../core/security/session';
 import { SharedModule } from '../../shared.module';
 import { SwitchComponent } from '../../forms/switch.component';
 import { usePageStyles } from '../../ui/page-styles/page-styles';
@@ -60,6 +61,7 @@ export class DeviceComponent {
   /** The second factor that the saver wants. */
   readonly sms = output<'SMS' | 'NONE'>();
 
+  protected readonly mayChange = inject(Session).permissions.includes('individuOperation.valider');
   protected readonly editMode = signal(false);
   protected readonly nomDuTerminal = signal('');
 
