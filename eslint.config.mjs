@@ -21,7 +21,6 @@ const arrows = {
       { type: 'back-end', pattern: 'apps/backend' },
       { type: 'lib', pattern: 'libs/*', capture: ['lib'] },
     ].map(element => ({ ...element, partialMatch: false })),
-    'boundaries/files': [{ category: 'door', pattern: '**/*.provider.ts' }],
   },
   rules: {
     'boundaries/dependencies': [
@@ -44,10 +43,8 @@ const arrows = {
             disallow: {
               to: { element: { type: 'area', captured: { area: '!{{from.element.captured.area}}' } } },
             },
-            message:
-              'Ask the area "{{to.element.captured.area}}" through its door, {{to.element.captured.area}}.provider.ts, or move what both need into core or shared.',
+            message: 'An area knows no other area: move what both need into core or shared.',
           },
-          { from: { element: { type: 'area' } }, allow: { to: { file: { categories: 'door' } } } },
           {
             from: { element: { type: 'back-end' } },
             disallow: { to: { element: { type: ['core', 'shared', 'area', 'frame'] } } },

@@ -3,7 +3,8 @@ import { RouterModule } from '@angular/router';
 import { hasCompanyWord } from '../core/operation/option-forms/form-state';
 import { journeyRoute } from '../shared/journey/journey-route';
 import { AmedAccueilComponent } from './accueil/amed-accueil.component';
-import { AMED_PROVIDER, type AmedProvider } from './amed.provider';
+import { AMED_PROVIDER } from './amed.provider';
+import type { AmedProviderImpl } from './amed-provider.impl';
 import { AmedEtapeComponent } from './fonds/amed-etape.component';
 import { MotEntrepriseComponent } from './lettre/mot-entreprise.component';
 import { AmedReglementComponent } from './reglement/amed-reglement.component';
@@ -13,7 +14,7 @@ import { AmedSyntheseComponent } from './synthese/amed-synthese.component';
 import { AmedValidationComponent } from './validation/amed-validation.component';
 
 /** The steps after the wish lead home without one. A reloaded page holds nothing at all, and starts anew. */
-function amedGuard(amed: AmedProvider): boolean | string {
+function amedGuard(amed: AmedProviderImpl): boolean | string {
   if (amed.montantReparti()) return true;
   return amed.opeAmed() || amed.syntheseOperation() ? '/dashboard' : false;
 }

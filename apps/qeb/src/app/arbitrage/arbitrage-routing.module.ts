@@ -1,6 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import type { TagPage } from '../core/app/app.provider';
+import type { TagPage } from '../core/atinternet/tag.model';
 import { journeyRoute } from '../shared/journey/journey-route';
 import type { Step } from '../shared/journey/journey.model';
 import { getBlocage } from './accueil/accueil';

@@ -27,11 +27,18 @@ import { ClearBioTokenRequest, ClearBioTokenSuccess } from '../core/security/bio
 import type { WithPasswordState } from '../core/security/security.model';
 import { SecurityService, withPasswordState } from '../core/security/security.service';
 import { type SignedIn, SignInRoad } from '../core/security/sign-in-road';
-import type { ConnexionHeaderInput, ConnexionProvider } from './connexion.provider';
 import { LostAccess } from './lost-access';
 
+/** What the head of the sign-in pages shows. */
+export type ConnexionHeaderInput = Pick<Configuration, 'idTc' | 'tcc' | 'labelTc' | 'environment'>;
+
+/**
+ * The way of the sign-in pages to everything behind them.
+ * Members that ask the back end do so when they are called; `getStorageLogin` and the two sign-ins when somebody listens.
+ * A failure gives no value: it is recorded, see `ERROR_PROVIDER`.
+ */
 @Injectable()
-export class ConnexionProviderImpl extends LostAccess implements ConnexionProvider {
+export class ConnexionProviderImpl extends LostAccess {
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly platform = inject(PLATFORM);
@@ -42,6 +49,7 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
 
   // Sign-in
 
+  /** An adviser's, for the saver `loginCloneur`. Null when refused: the record "AuthenticationError" says why. */
   authenticate(credential: Credential, loginCloneur?: string): Observable<Authentication | null> {
     return this.identify(credential).pipe(
       mergeMap(() => this.security.login(credential, loginCloneur)),
@@ -49,6 +57,7 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
     );
   }
 
+  /** A saver's. Null as above. `jti` in the answer: he has to approve it on a phone first, see `poll2fa`. */
   authenticateVirtualKeyboard(
     credential: Credential,
   ): Observable<WithPasswordState<Authentication | PushWait> | null> {
@@ -59,16 +68,22 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
     );
   }
 
+  /** How often the password was wrong. */
   authenticateFails(login: string): Observable<number> {
     return this.requests
       .ask(new AuthenticateFailsRequest(login), AuthenticateFailsSuccess)
       .pipe(map(({ payload }) => payload));
   }
 
+  /** Fetches the code behind the sign-in, while the saver still types. */
   prepareEntry(): void {
     this.road.prepare();
   }
 
+  /**
+   * All that follows a sign-in, up to the page that the saver wanted. False when he has died: nobody is signed in then.
+   * It is made of the next seven members.
+   */
   enter(auth: SignedIn): Observable<boolean> {
     return begin(this.road.enter(auth));
   }
@@ -122,10 +137,12 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
     return this.loadedConfig().pipe(map(({ recaptchaPublicKey }) => recaptchaPublicKey));
   }
 
+  /** `isShown`: whether the calling page shows a captcha. False tells the back end to want none. */
   dispatchEnableCaptchaFromClient(isShown: boolean): Observable<void> {
     return this.store.dispatch(new EnableCaptcha(isShown));
   }
 
+  /** The identifier that this phone remembers. */
   getStorageLogin(): Observable<string | null> {
     return defer(async () => {
       if (isPhone(this.platform)) {
@@ -136,6 +153,7 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
     });
   }
 
+  /** The identifier that the partner's token stands for. */
   getBenifyLogin(token: string): Observable<string> {
     // a token that can't be part of an address is as good as unknown
     return begin(
@@ -148,6 +166,7 @@ export class ConnexionProviderImpl extends LostAccess implements ConnexionProvid
 
   // Approval of a sign-in on a phone, sign-in by face or fingerprint
 
+  /** Asks again and again, until the saver has answered. A refusal or no answer is recorded as "Push2faError". */
   poll2fa(jti: string): Observable<SignedIn> {
     return this.send(new PushPoll2faRequest(jti), PushPoll2faSuccess).pipe(map(({ auth }) => auth));
   }

@@ -48,7 +48,7 @@ import type {
   PasswordByPostAnswer,
   PasswordReset,
 } from '../core/security/security.model';
-import type { RecoveryCode, RecoveryEvent, RecoveryIdentity } from './connexion.provider';
+import type { RecoveryCode, RecoveryEvent, RecoveryIdentity } from './two-step-recovery/recovery.model';
 import type { RecoveryFormsModel } from './state/recovery-forms.state';
 
 type ActionClass<T> = new (...args: never[]) => T;
@@ -70,6 +70,7 @@ export abstract class LostAccess {
     return this.send(new ForgetLoginRequest(credentials), ForgetLoginSuccess);
   }
 
+  /** `payload` is null when the identifier will be sent. */
   getForgottenLogin(credentials: ForgottenLogin): Observable<GetForgottenLoginSuccess> {
     return this.send(new GetForgottenLoginRequest(credentials), GetForgottenLoginSuccess);
   }
@@ -82,12 +83,14 @@ export abstract class LostAccess {
     ).pipe(map(({ payload }) => payload));
   }
 
+  /** Where a password by post would go. */
   getForgottenPassword(credentials: PasswordByPost): Observable<PasswordByPostAnswer> {
     return this.send(new GetForgottenPasswordRequest(credentials), GetForgottenPasswordSuccess).pipe(
       map(({ payload }) => payload),
     );
   }
 
+  /** Sends it there. */
   sendForgottenPasswordByPost(reference: string): Observable<{ dateEnvoi: string }> {
     return this.send(
       new SendForgottenPasswordByPostRequest({ reference }),
@@ -95,6 +98,7 @@ export abstract class LostAccess {
     ).pipe(map(({ payload }) => payload));
   }
 
+  /** False when the new password is refused. */
   resetPassword(reset: PasswordReset): Observable<boolean> {
     const answers = merge(
       this.successes(ChangerMotDePasseTokenSuccess).pipe(map(() => true)),
@@ -164,6 +168,7 @@ export abstract class LostAccess {
     );
   }
 
+  /** No mobile counts as confirmed any more. */
   resetPhoneLocally(): Observable<void> {
     const done = this.actions.pipe(
       ofActionCompleted(ResetPhoneLocally),

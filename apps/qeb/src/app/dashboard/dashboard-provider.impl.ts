@@ -59,14 +59,29 @@ import { IndividuRequest } from '../core/individu/record.action';
 import { Requests } from '../core/store/requests';
 import { GetLinkedAccountTokenRequest } from '../core/security/hand-off.action';
 import { DashboardAlertes } from './alertes/dashboard-alertes';
-import { mapToCartesDashboard } from './cartes/cartes-dashboard';
+import { mapToCartesDashboard, type CarteDashboard } from './cartes/cartes-dashboard';
+import type { Contributions } from '@zuv/models';
 import { ContributionsService } from './contributions/contributions.service';
-import type { CarteDashboard, ContributionsAnnee, DashboardProvider } from './dashboard.provider';
+
+/** What came in since January. */
+export interface ContributionsAnnee extends Contributions {
+  /** Employer matching; absent when it can't be told. */
+  abdPercu?: number;
+  /** The company works the matching out itself, and has yet to tell it. */
+  isModeAbondementEntCalc: boolean;
+  /** Where the rest of the matching can be had, and the key of what the link says; absent when nothing is left. */
+  abdLink?: string;
+  texte?: string;
+}
 
 const wesaveConsent = IndividuState.getConsentement(IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE);
 
+/**
+ * Everything that the home page shows. A request leaves when the member is called.
+ * A stream fails when what it should give can't be loaded.
+ */
 @Injectable()
-export class DashboardProviderImpl extends DashboardAlertes implements DashboardProvider {
+export class DashboardProviderImpl extends DashboardAlertes {
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly contributions = inject(ContributionsService);
   private readonly navigation = inject(NavigationService);
@@ -85,6 +100,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
       .pipe(map(({ payload }) => payload));
   }
 
+  /** As a data address; nothing comes where the company has no logo. */
   getLogoEntreprise(): Observable<string> {
     return this.getIndividu().pipe(
       switchMap(({ idEntreprise }) => {
@@ -96,6 +112,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     );
   }
 
+  /** Once. */
   getEntreprise(): Observable<Entreprise> {
     const idEnt = this.idEntreprise;
     const request = new GetEntrepriseRequest({
@@ -131,6 +148,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     );
   }
 
+  /** Employer matching received this year. */
   getAbondement(): Observable<number> {
     return this.loaded(new AbondementRequest(this.idEntreprise), AbondementState.abondement).pipe(
       map(({ instructionsAbondement }) =>
@@ -182,15 +200,18 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     );
   }
 
+  /** Ends with the attempt, however it went: a failure is recorded before, as "LinkAccVisAgregError". */
   linkAccountVisAgreg(identifiant: string, password: string): Observable<void> {
     return this.store.dispatch(new IndividuLinkAccountVisAgregRequest({ identifiant, password }));
   }
 
+  /** The saver's record learns which account is linked, and is loaded anew. */
   reloadUser(loginVisionAgregee: string): void {
     this.store.dispatch(new IndividuUpdateLoginVisionAgregee(loginVisionAgregee));
     this.tryDispatch(new IndividuRequest(true));
   }
 
+  /** Opens the site of the linked account. */
   ssoLinkedAccount(): void {
     const login = this.store.selectSnapshot(IndividuState.loginVisionAgregee);
     if (login) this.store.dispatch(new GetLinkedAccountTokenRequest(login));
@@ -206,6 +227,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
     return this.heldAndLoaded(new IndividuConsentementsRequest(), wesaveConsent);
   }
 
+  /** Ends without a value when it couldn't be recorded. */
   valideWesaveConsent(): Observable<unknown> {
     const { codeProduit, nomProduit } = this.wesaveConsent!;
     return this.requests.ask(
@@ -227,6 +249,7 @@ export class DashboardProviderImpl extends DashboardAlertes implements Dashboard
       .pipe(map(({ payload: { token } }) => ({ url, token })));
   }
 
+  /** Opens the partner's service. */
   gotoWesave(): Observable<true> {
     this.tryDispatch(new IndividuWesaveCreateAccessEvent());
     return this.getWesaveUrl().pipe(

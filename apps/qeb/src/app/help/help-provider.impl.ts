@@ -24,15 +24,15 @@ import { DisplayContactAction } from '../core/tutorial-help/tutorial-help.action
 import { TutorialHelpProvider } from '../core/tutorial-help/tutorial-help.provider';
 import { TutorialHelpState } from '../core/tutorial-help/tutorial-help.state';
 import type { FilterTcc } from './help.model';
-import type { HelpProvider } from './help.provider';
 import { HelpMailbox } from './mailbox/help-mailbox';
 import { visibleTutorials } from './tutorials/visible-tutorials';
 
 /** The topic of the questions on the home page of the help. */
 const HOME_TOPIC = 'K9RW_AIDE';
 
+/** The help centre and its secure mailbox. A stream gives one answer or fails, unless it says otherwise. */
 @Injectable()
-export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
+export class HelpProviderImpl extends HelpMailbox {
   private readonly app = inject(APP_PROVIDER);
   private readonly questions = inject(QuestionsFrequentesProvider);
   private readonly tutorials = inject(TutorialHelpProvider);
@@ -48,10 +48,12 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
     return this.config.configTCC;
   }
 
+  /** Once the record is there. */
   getIndividu(): Observable<Individu> {
     return this.app.getIndividu().pipe(take(1));
   }
 
+  /** Nothing comes when the company can't be loaded. */
   getEntreperise(): Observable<Entreprise> {
     return this.getIndividu().pipe(
       switchMap(({ idEntreprise: id }) => {
@@ -73,6 +75,7 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
 
   // The knowledge base
 
+  /** Null while the base is closed, and in a language that it doesn't speak. */
   getPortailId(filterTcc: FilterTcc): Observable<string | null> {
     return this.questions.getKb().pipe(
       map(portals => {
@@ -83,6 +86,7 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
     );
   }
 
+  /** Null for the same reasons. */
   loadPopularQuestions(): Observable<ArticleReference[] | null> {
     return this.getPortailId('zuv').pipe(
       switchMap(portalId =>
@@ -96,6 +100,7 @@ export class HelpProviderImpl extends HelpMailbox implements HelpProvider {
     this.store.dispatch(new KbSearchReset());
   }
 
+  /** Also shows the contact block. The two streams below then follow its results. */
   search(
     query: string,
     page: number,

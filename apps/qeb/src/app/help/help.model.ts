@@ -1,5 +1,5 @@
 import type { CategorieMessage, MessageSmb } from '@zuv/models';
-import type { TagPage } from '../core/app/app.provider';
+import type { TagPage } from '../core/atinternet/tag.model';
 
 /** Which plans a question is about: employee savings ("zuv") or retirement contracts ("ezq"). */
 export type FilterTcc = 'zuv' | 'ezq';

@@ -7,16 +7,16 @@ import { IndividuRequest } from '../core/individu/record.action';
 import { SaverStores } from '../core/saver-stores';
 import { isSignedIn } from '../core/security/guards';
 import { type Families, familiesOf } from './families';
-import type { InfosProvider } from './infos.provider';
 
 @Injectable()
-export class InfosProviderImpl implements InfosProvider {
+export class InfosProviderImpl {
   private readonly app = inject(APP_PROVIDER);
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly store = inject(Store);
   private readonly stores = inject(SaverStores);
   private readonly isSignedIn$ = isSignedIn();
 
+  /** Once, when it is known who reads: after a reload, a saver's record comes later than the page. */
   getFamilies(): Observable<Families> {
     return this.isSignedIn$.pipe(
       switchMap(signedIn => (signedIn ? this.loadIndividu() : of(null))),

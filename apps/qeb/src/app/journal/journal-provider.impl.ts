@@ -34,12 +34,15 @@ import { GetVVPRequest } from '../core/versement-rachat/versement-rachat.action'
 import { VersementRachatState } from '../core/versement-rachat/versement-rachat.state';
 import { convertListEvt, convertListMigre, convertListOp } from './day-map';
 import { TYPE_DOC } from './journal.model';
-import type { JournalProvider } from './journal.provider';
 
 const ALL_CATEGORIES = `OPERATION,NOTIFICATION,MISE_A_JOUR,MISE_A_JOUR_DOC,${TYPE_DOC.ALL}`;
 
+/**
+ * The saver's history, day by day. Pages count from 0. An answer belongs to its own request, and a stream fails with
+ * its request. One operation and its documents are read through `OPERATIONS_PROVIDER`.
+ */
 @Injectable()
-export class JournalProviderImpl implements JournalProvider {
+export class JournalProviderImpl {
   private readonly app = inject(APP_PROVIDER);
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
@@ -48,6 +51,7 @@ export class JournalProviderImpl implements JournalProvider {
     return this.app.individu;
   }
 
+  /** The saver's only contract is one of article 83. Nothing comes before his plans are loaded. */
   isMono83(): Observable<boolean> {
     return this.app.isMono83();
   }
@@ -80,6 +84,7 @@ export class JournalProviderImpl implements JournalProvider {
       .pipe(map(({ payload }) => convertListMigre(payload)));
   }
 
+  /** Whether the scheduled payment ("VVP") or withdrawal that an event tells of still exists. */
   isOpProgrammeExist(idOp: string, natureEntite: string | null): Observable<boolean> {
     const isPayment = natureEntite === 'VVP';
     return defer(() =>
@@ -93,6 +98,7 @@ export class JournalProviderImpl implements JournalProvider {
     );
   }
 
+  /** The types to filter by, of both business lines. */
   getTypeOperationsZuv() {
     return this.requests.follow(new JournalTypeOpZUVRequest(), JournalState.listeTypeOpZUV);
   }
@@ -105,6 +111,7 @@ export class JournalProviderImpl implements JournalProvider {
     this.store.dispatch(new AlerteRequest({ lang: this.app.activeLng, categories }));
   }
 
+  /** Campaigns that wait for the saver's choice, by the identifier of their event. */
   getZorbanAlert(): Observable<Record<string, Alerte>> {
     return this.store
       .select(AlerteState.all)
@@ -131,10 +138,12 @@ export class JournalProviderImpl implements JournalProvider {
       .pipe(map(({ valeur }) => valeur === YesNoEnum.YES));
   }
 
+  /** Days are "dd/MM/yyyy". No identifier: nothing to export. A failure is told to the saver, and gives no answer. */
   getIdRUForDocumentExport(idInd: string, from: string, to: string, typeDoc: string) {
     return this.requests.ask(new DocExportIdRURequest(idInd, from, to, typeDoc), GetIdRUSuccess);
   }
 
+  /** Emits once the saver has the documents. */
   getDocumentJournal(ids: readonly string[], fileName: string): Observable<unknown> {
     return this.store.dispatch(ids.map(id => new DocJetonRequest(id, fileName)));
   }

@@ -7,10 +7,16 @@ import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { ownCompany } from '../core/entreprise/own-company';
 import { Requests } from '../core/store/requests';
-import type { MesOutilsProvider, TextesOffres } from './mes-outils.provider';
 
+export interface TextesOffres {
+  canAccessVrel: boolean;
+  /** The credit offer in short, as HTML; empty where it isn't offered. */
+  cmsVrel: string;
+}
+
+/** Streams fail with their request. */
 @Injectable()
-export class MesOutilsProviderImpl implements MesOutilsProvider {
+export class MesOutilsProviderImpl {
   private readonly app = inject(APP_PROVIDER);
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
@@ -19,6 +25,7 @@ export class MesOutilsProviderImpl implements MesOutilsProvider {
     return this.requests.follow(new NewDispositifRequest(), DispositifsState.getCartes);
   }
 
+  /** The saver's company offers the partner's loan. */
   canAccessVrel(): Observable<boolean> {
     return ownCompany(this.store).pipe(
       map(company => !!company?.habilitationEntreprise.flagPropositionPretConso),
@@ -35,10 +42,12 @@ export class MesOutilsProviderImpl implements MesOutilsProvider {
     );
   }
 
+  /** The address of a picture; null when it can't be had. */
   getBanniereVrel(): Observable<string | null> {
     return this.app.getBlobResource('/public/resource/offres/vrel.svg').pipe(catchError(() => of(null)));
   }
 
+  /** The whole offer, as HTML. */
   getOffreVrel(): Observable<string> {
     return this.app.loadExternalContent('offre_vrel');
   }

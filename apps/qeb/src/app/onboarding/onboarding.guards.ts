@@ -5,7 +5,8 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { couldApprove } from '../core/onboarding/decisions';
 import { OnboardingProgress } from '../core/onboarding/onboarding-progress';
 import { OnboardingRoutes } from './onboarding-routes';
-import { ONBOARDING_PROVIDER, type OnboardingProvider } from './onboarding.provider';
+import { ONBOARDING_PROVIDER } from './onboarding.provider';
+import type { OnboardingProviderImpl } from './onboarding-provider.impl';
 
 /*
  * The guards are the wizard's order: each shows its step when it is due, and else names the next one to ask.
@@ -16,7 +17,7 @@ const { CGU, PASSWORD, EMAIL, EMAIL_VALIDATE, MOBILE, MOBILE_VALIDATE, TOUCHID_A
 const { DEVICE, DEVICE_WEB, PUSH, PUSH_WEB, SMS, DASHBOARD } = OnboardingRoutes;
 
 /** True shows the step. */
-type Rule = (onboarding: OnboardingProvider, route: ActivatedRouteSnapshot) => true | string;
+type Rule = (onboarding: OnboardingProviderImpl, route: ActivatedRouteSnapshot) => true | string;
 
 function guard(rule: Rule): CanActivateFn {
   return route => {
@@ -42,12 +43,12 @@ function wantedPage(): string {
 
 const isForced = ({ queryParamMap }: ActivatedRouteSnapshot) => !!queryParamMap.get('forceRedirect');
 
-function isPasswordDue(onboarding: OnboardingProvider): boolean {
+function isPasswordDue(onboarding: OnboardingProviderImpl): boolean {
   return !onboarding.hasCustomPassword() || onboarding.hasNotSecuredPassword();
 }
 
 /** A browser invites to finish on a trusted phone. Push that is due and can't be offered so is passed over. */
-function offersPushInBrowser(onboarding: OnboardingProvider): boolean {
+function offersPushInBrowser(onboarding: OnboardingProviderImpl): boolean {
   if (!onboarding.hasToValidatePushRegistration()) return false;
   const { isPhone, devices } = onboarding.facts;
   const isOffered = !isPhone && devices.some(couldApprove) && !devices.some(({ is2FAActive }) => is2FAActive);

@@ -6,7 +6,8 @@ import { BankDetailsComponent } from './bank-details/bank-details.component';
 import { PrimeDetailsComponent } from './details/prime-details.component';
 import { DispositifsChoiceComponent } from './dispositifs-choice/dispositifs-choice.component';
 import { PresidentWordComponent } from './president-word/president-word.component';
-import { PRIME_PROVIDER, type PrimeProvider } from './prime-provider.interface';
+import { PRIME_PROVIDER } from './prime.provider';
+import type { PrimeProviderImpl } from './prime-provider.impl';
 import { RecapComponent } from './recap/recap.component';
 import { RepartitionComponent } from './repartition/repartition.component';
 import { supportsPath } from './supports-choice/path';
@@ -20,7 +21,7 @@ const TITLES: Readonly<Record<string, string>> = {
 };
 
 const tag = (name: string) => ({ name, chapter1: 'prime', level2: 2 });
-const invests = (prime: PrimeProvider) => prime.savedAmount() !== 0;
+const invests = (prime: PrimeProviderImpl) => prime.savedAmount() !== 0;
 
 const ROUTE = journeyRoute({
   path: ':ref',

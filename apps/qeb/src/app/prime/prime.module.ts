@@ -3,7 +3,7 @@ import { provideStates } from '@ngxs/store';
 import { ActiveDisposState } from '../core/operation/bo/active-dispos.state';
 import { BoState } from '../core/operation/bo/bo.state';
 import { PrimeProviderImpl } from './prime-provider.impl';
-import { PRIME_PROVIDER } from './prime-provider.interface';
+import { PRIME_PROVIDER } from './prime.provider';
 import { PrimeRoutingModule } from './prime-routing.module';
 import { BulletinOptionState } from './state/bulletin-option.state';
 

@@ -3,10 +3,11 @@ import { RouterModule } from '@angular/router';
 import { journeyRoute } from '../shared/journey/journey-route';
 import type { Step } from '../shared/journey/journey.model';
 import { RachatAccueilComponent } from './accueil/rachat-accueil.component';
-import { RACHAT_PROVIDER, type RachatProvider } from './rachat-provider.interface';
+import { RACHAT_PROVIDER } from './rachat.provider';
+import type { RachatProviderImpl } from './rachat-provider.impl';
 import { EpargneGlobalResolver, SaisieDetailResolver, SaisieResolver } from './rachat.resolvers';
 
-type Steps = Step<RachatProvider>[];
+type Steps = Step<RachatProviderImpl>[];
 
 const PROGRAMME: Steps = [
   {
@@ -149,7 +150,7 @@ const VALIDATION: Steps = [
   },
 ];
 
-const journey = journeyRoute<RachatProvider>({
+const journey = journeyRoute<RachatProviderImpl>({
   title: 'rachat#ui.page.rachats.titre',
   texts: ['rachat', 'vuxo-core:base-juridique', 'vuxo-core:m_alertes', 'vuxo-core:operations'],
   facade: RACHAT_PROVIDER,

@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { ARTICLE83_PROVIDER } from '../core/documents/article83/article83.provider';
 import { Article83ProviderImpl } from './article83/article83-provider.impl';
 import { RachatProviderImpl } from './rachat-provider.impl';
-import { RACHAT_PROVIDER } from './rachat-provider.interface';
+import { RACHAT_PROVIDER } from './rachat.provider';
 import { RachatRoutingModule } from './rachat-routing.module';
 
 /** Withdrawals: at once, early, or in instalments. */

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { ResolveFn } from '@angular/router';
 import type { PositionEligible } from '@zuv/models';
 import { epargneGlobalOf, type EpargneGlobal, type PlanEligible, plansOf } from './calculs/plans';
-import { RACHAT_PROVIDER } from './rachat-provider.interface';
+import { RACHAT_PROVIDER } from './rachat.provider';
 
 export const EpargneGlobalResolver: ResolveFn<EpargneGlobal> = () =>
   epargneGlobalOf(inject(RACHAT_PROVIDER).positions());

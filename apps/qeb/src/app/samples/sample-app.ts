@@ -1,10 +1,10 @@
 import type { Configuration, Entreprise, Individu } from '@zuv/models';
 import { of } from 'rxjs';
-import type { AppProvider } from '../core/app/app.provider';
-import type { ConfigProvider } from '../core/config/config.provider';
+import type { AppProviderImpl } from '../core/app/app-provider.impl';
+import type { ConfigProviderImpl } from '../core/config/config-provider.impl';
 
 /** Stands in for the application's facade, so that the samples need nobody signed in. */
-export const SAMPLE_APP: Partial<AppProvider> = {
+export const SAMPLE_APP: Partial<AppProviderImpl> = {
   activeLng: 'fr-FR',
   environment: 'dev',
   url: '.',
@@ -20,7 +20,7 @@ export const SAMPLE_APP: Partial<AppProvider> = {
   getHeadersnews: () => of(true),
 };
 
-export const SAMPLE_CONFIG: Partial<ConfigProvider> = {
+export const SAMPLE_CONFIG: Partial<ConfigProviderImpl> = {
   configTCC: 'xiq',
   idTc: '0-XIQ1',
   isVirtualKeyboardEnabled: () => of(true),

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, type Route, Router } from '@angular/router';
 import { ReplaySubject, Subject } from 'rxjs';
-import { APP_PROVIDER, type NavigationData } from '../core/app/app.provider';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import type { NavigationData } from '../core/app/app-navigation';
 import { defaultGuard } from '../core/security/guards';
 import { shownPage } from './shown-page';
 

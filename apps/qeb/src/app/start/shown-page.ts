@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable, startWith, switchMap, take } from 'rxjs';
-import { APP_PROVIDER, type NavigationData } from '../core/app/app.provider';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import type { NavigationData } from '../core/app/app-navigation';
 
 /**
  * The route data of the page on screen. The guards publish theirs sooner: before the page's texts are loaded,

@@ -4,7 +4,7 @@ import { AmountTextPipe } from '../shared/forms/amount/amount-text.pipe';
 import type { RecapLine } from '../shared/journey/recap.component';
 import type { StepSummary } from '../shared/journey/step.component';
 import { totalDays, valueOfDays } from './jours';
-import { TRANSFERT_CET_PROVIDER } from './transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from './transfert-cet.provider';
 
 type Days = Pick<TransfertForm, 'days' | 'abdDays'>;
 

@@ -9,7 +9,7 @@ import { RecapTransfertComponent } from './recap/recap-transfert.component';
 import { RepartitionTransfertComponent } from './repartition/repartition-transfert.component';
 import { SaisieTransfertComponent } from './saisie/saisie-transfert.component';
 import { SyntheseTransfertComponent } from './synthese/synthese-transfert.component';
-import { TRANSFERT_CET_PROVIDER } from './transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from './transfert-cet.provider';
 import { TransfertCetGuard } from './transfert-cet.guard';
 
 const canActivate = [TransfertCetGuard];

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { usePageStyles } from '../shared/ui/page-styles/page-styles';
-import { UploadProviderService } from './upload-provider.service';
+import { UploadProviderService } from './upload-provider.impl';
 import { UploadRoutingModule } from './upload-routing.module';
 import { UPLOAD_PROVIDER } from './upload.provider';
 import { UploadResolver } from './upload.resolver';

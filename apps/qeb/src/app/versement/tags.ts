@@ -1,4 +1,4 @@
-import type { TagPage } from '../core/app/app.provider';
+import type { TagPage } from '../core/atinternet/tag.model';
 
 /** A page view of the payment; `kind` is its goal, or the family of a plan. */
 export function pageTag(name: string, kind?: string): TagPage {

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
-import { APP_PROVIDER, type TagPage } from '../core/app/app.provider';
+import { APP_PROVIDER } from '../core/app/app.provider';
+import type { TagPage } from '../core/atinternet/tag.model';
 import type { CarteWexil, ProgressionWexil } from '../core/wexil/wexil-journey.model';
 import { projetWexilLabelTag } from '../core/wexil/wexil.model';
 import { Journey } from '../shared/journey/journey';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { GlobalReinit } from '../../core/app/app.action';
-import type { RecoveryCode, RecoveryIdentity } from '../connexion.provider';
+import type { RecoveryCode, RecoveryIdentity } from '../two-step-recovery/recovery.model';
 
 /** What the form plugin keeps of a form; `model` is there once the form has been drawn. */
 interface FormRecord<T> {

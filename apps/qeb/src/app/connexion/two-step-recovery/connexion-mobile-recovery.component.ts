@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, viewChild } from '@angular/core';
 import { type Observable, switchMap, take } from 'rxjs';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
-import type { RecoveryEvent } from '../connexion.provider';
+import type { RecoveryEvent } from './recovery.model';
 import { RECOVERY_IMPORTS, TwoStepRecovery } from './two-step-recovery';
 
 /** Gives a saver who has lost the mobile that his codes go to another one. */

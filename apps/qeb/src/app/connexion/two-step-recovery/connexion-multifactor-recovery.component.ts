@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Observable } from 'rxjs';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import type { RecoveryEvent, RecoveryIdentity } from '../connexion.provider';
+import type { RecoveryEvent, RecoveryIdentity } from './recovery.model';
 import { RECOVERY_IMPORTS, TwoStepRecovery } from './two-step-recovery';
 
 /** Takes the second factor away from a saver who has lost the device that approves his sign-ins. */

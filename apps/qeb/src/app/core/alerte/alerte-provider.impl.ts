@@ -7,18 +7,22 @@ import { SaverStores } from '../saver-stores';
 import { SignInRoad } from '../security/sign-in-road';
 import { AcquittementRequest, AcquittementSuccess } from './acquittement.action';
 import { isOpen, type StepAcquittement } from './alerte.model';
-import type { AlerteProvider } from './alerte.provider';
 import { AlerteState } from './alerte.state';
 import { openStep } from './open-step';
 
+/** Alerts that the saver must acknowledge before going on, step by step. */
 @Injectable()
-export class AlertProviderImpl implements AlerteProvider {
+export class AlertProviderImpl {
   private readonly app = inject(APP_PROVIDER);
   private readonly requests = inject(Requests);
   private readonly road = inject(SignInRoad);
   private readonly store = inject(Store);
   private readonly stores = inject(SaverStores);
 
+  /**
+   * What the step shows, as soon as the back end has told. A step that has nothing to show gives nothing:
+   * the saver is led to the first one that is open, or on to the page that he wanted.
+   */
   getAlerteAcquittables(step: number): Observable<StepAcquittement> {
     return openStep(this.store, this.stores).pipe(
       mergeMap(open => {
@@ -28,12 +32,14 @@ export class AlertProviderImpl implements AlerteProvider {
     );
   }
 
+  /** True while no other step is open. */
   isLastStep(): Observable<boolean> {
     return this.store
       .select(AlerteState.stepsAcquittements)
       .pipe(map(steps => steps.filter(isOpen).length <= 1));
   }
 
+  /** Records what the step shows as acknowledged, then leads on. False when it could not be recorded. */
   navigateNext(step: number): Observable<boolean> {
     return this.requests.ask(new AcquittementRequest(step), AcquittementSuccess).pipe(
       mergeMap(() => this.leadTo(this.store.selectSnapshot(AlerteState.currentStepAcquittement))),

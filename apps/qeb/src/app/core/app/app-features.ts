@@ -47,23 +47,28 @@ export abstract class AppFeatures extends AppSaver {
     shareReplay({ bufferSize: 1, refCount: true }),
   );
 
+  /** False too until the switch is loaded. */
   get isReconnaissanceTerminauxActivated(): boolean {
     const held = this.store.selectSnapshot(parameter('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW'));
     return held?.valeur === YesNoEnum.YES;
   }
 
+  /** He may ask for his annuity. */
   getActivationRentePer(): Observable<boolean> {
     return this.isOnForPer('ACTIVATION_RENTE_PER');
   }
 
+  /** He may bring savings in from elsewhere. */
   getActivationDemandeTransfertPer(): Observable<boolean> {
     return this.isOnForPer('ACTIVATION_TRANSFERT_PER');
   }
 
+  /** His company offers the retirement simulator. */
   getActivationSimulator(): Observable<boolean> {
     return this.companyAllows('flagSimulateurBri');
   }
 
+  /** His company lets him withdraw online. */
   getActivationRachatMelvor(): Observable<boolean> {
     return this.companyAllows('flagInternetRachat');
   }
@@ -72,6 +77,7 @@ export abstract class AppFeatures extends AppSaver {
     return this.whenSignedIn(new GetEntrepriseRequest({ id: idEntreprise }), company(idEntreprise));
   }
 
+  /** He has a single contract and no other plan, and it is one of article 83. */
   isMono83(): Observable<boolean> {
     // the page that shows the plans tells when they can't be loaded
     return this.whenSignedIn(new NewDispositifRequest(), plans, true).pipe(
@@ -80,6 +86,7 @@ export abstract class AppFeatures extends AppSaver {
     );
   }
 
+  /** Secure messages wait for him, as far as the alerts of the page in use tell. */
   getAlerteSmbUnread(): Observable<boolean> {
     return this.alerteSmbUnread$;
   }

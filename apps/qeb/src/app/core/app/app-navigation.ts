@@ -1,13 +1,28 @@
 import { inject } from '@angular/core';
-import { NavigationStart, type Params, Router } from '@angular/router';
+import { type ActivatedRoute, NavigationStart, type Params, Router } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { HttpCancelService } from '@zuv/services';
 import { filter, ReplaySubject } from 'rxjs';
 import { AuthState } from '../security/auth.state';
 import { AppSetRedirectUrl } from './app.action';
-import type { NavigationData, NavigationExtra } from './app.provider';
 import { AppState } from './app.state';
 import { NavigationService } from './navigation.service';
+
+/** What a route says about the frame around it. */
+export interface NavigationData {
+  /** Translation key of the page title. */
+  title?: string;
+  /** False hides the header; a missing value shows it. */
+  displayNavbar?: boolean;
+  displayAct?: boolean;
+  [key: string]: unknown;
+}
+
+export interface NavigationExtra {
+  relativeTo?: ActivatedRoute;
+  state?: Record<string, unknown>;
+  replaceUrl?: boolean;
+}
 
 /** The part of the facade that moves the saver through the application. */
 export abstract class AppNavigation {
@@ -43,6 +58,7 @@ export abstract class AppNavigation {
     void this.router.navigate(commands, { queryParams, ...extras });
   }
 
+  /** Opens an outside page: http, https, mailto and tel only. */
   navigateExternal(address: string): void {
     this.navigation.navigateExternal(address);
   }

@@ -30,12 +30,16 @@ import {
   type SnackBar,
 } from './app.action';
 import { AppSignIn } from './app-sign-in';
-import type { AppProvider, TagClick, TagPage } from './app.provider';
+import type { TagClick, TagPage } from '../atinternet/tag.model';
 import { AppService } from './app.service';
 import { AppState } from './app.state';
 
+/**
+ * The application-wide facade: navigation, loading, session, saver and feature switches.
+ * Members that dispatch act when they are called, not when somebody listens.
+ */
 @Injectable()
-export class AppProviderImpl extends AppSignIn implements AppProvider {
+export class AppProviderImpl extends AppSignIn {
   private readonly service = inject(AppService);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly resources = inject(ResourceService);
@@ -52,6 +56,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     return this.store.selectSnapshot(GlossimState.activeLng);
   }
 
+  /** Back-end address in use, without a trailing slash. */
   get url(): string {
     return this.store.selectSnapshot(AppState.baseUrl);
   }
@@ -82,6 +87,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     this.store.dispatch(new SetTag(page));
   }
 
+  /** As a data URL. An address that doesn't begin with "http" is one of the back end. */
   getBlobResource(address: string): Observable<string> {
     return this.resources.getBlobResource(address);
   }
@@ -90,6 +96,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     return this.service.externalContent(name, this.activeLng);
   }
 
+  /** There are news that the saver has not read. */
   getHeadersnews(): Observable<boolean> {
     return this.getIndividu().pipe(
       map(({ dtDerNewsLue }) => frenchTime(dtDerNewsLue ?? 0)),
@@ -103,6 +110,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     );
   }
 
+  /** One page of the secure mailbox, received or sent; pages count from 1. */
   getHeaderssmb(page: number): Observable<Page<EnteteMessage>> {
     return this.askHelp(help => help.receivedPage(this.store, page));
   }
@@ -127,6 +135,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     );
   }
 
+  /** While somebody listens, stores how his plans split for the retirement assessment. */
   disptachUpdateAvoirs(): Observable<unknown> {
     return defer(() => this.injector.get(SaverStores).load('journeys')).pipe(
       switchMap(() => import('../journey-states')),
@@ -134,6 +143,7 @@ export class AppProviderImpl extends AppSignIn implements AppProvider {
     );
   }
 
+  /** The knowledge base answers, and in the saver's language. */
   canAccessKb(): Observable<boolean> {
     return defer(() => import('../egain/questions-frequentes/questions-frequentes.provider')).pipe(
       map(module => this.injector.get(module.QuestionsFrequentesProvider)),

@@ -15,7 +15,8 @@ import { AuthLoginSuccess } from '../security/auth.action';
 import { AuthState } from '../security/auth.state';
 import type { AuthSession } from '../security/security.model';
 import { ExternalNavigation } from './app.action';
-import { APP_PROVIDER, type AppProvider } from './app.provider';
+import type { AppProviderImpl } from './app-provider.impl';
+import { APP_PROVIDER } from './app.provider';
 import { AppState } from './app.state';
 import { BackEndConfig } from './back-end.config';
 
@@ -25,7 +26,7 @@ class PageComponent {}
 const session = { token: 'T', login: '10000001' } as AuthSession;
 
 describe('the facade of the application', () => {
-  let app: AppProvider;
+  let app: AppProviderImpl;
   let store: Store;
   let router: Router;
   let network: HttpTestingController;

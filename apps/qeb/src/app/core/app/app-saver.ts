@@ -24,14 +24,17 @@ const saverRecord = (state: { IndividuState?: IndividuModel }) => state.Individu
 export abstract class AppSaver extends AppSession {
   private readonly saverStores = inject(SaverStores);
 
+  /** Undefined until his record is loaded. */
   get individu(): Individu | undefined {
     return this.store.selectSnapshot(saverRecord);
   }
 
+  /** He receives an annuity. */
   get estIndividuSalarieRentier(): boolean {
     return this.individu?.estSalarieRentier ?? false;
   }
 
+  /** Asks for the record when somebody listens, at each sign-in. */
   getIndividu(): Observable<Individu> {
     return this.getAuthToken().pipe(
       // a sign-out ends what is on its way
@@ -49,6 +52,7 @@ export abstract class AppSaver extends AppSession {
     );
   }
 
+  /** He holds a retirement plan. */
   estIndividuPer(): Observable<boolean> {
     return this.getIndividu().pipe(
       map(({ estIndividuPER }) => estIndividuPER === true),

@@ -37,6 +37,7 @@ const saverDevices = (state: { IndividuDevicesState?: SaverDevices }) => state.I
 /** The part of the facade that knows who is signed in, and on what. */
 export abstract class AppSession extends AppNavigation {
   readonly platform = inject(PLATFORM);
+  /** Name of the running environment. */
   readonly environment = environment.name;
 
   get isAuthenticated(): boolean {
@@ -55,6 +56,7 @@ export abstract class AppSession extends AppNavigation {
     return this.store.selectSnapshot(AuthState.isSsoTirvane);
   }
 
+  /** An adviser acts in the saver's name. */
   get agentCloneur(): boolean {
     return this.store.selectSnapshot(AuthState.isAgentCloneur);
   }

@@ -10,16 +10,17 @@ import {
 import { GetTempToken } from '../security/hand-off.action';
 import { log } from '../utils/log';
 import { AppFeatures } from './app-features';
-import type { SignInProvider } from './app.provider';
 
 /** The part of the facade that proves who the saver is: here, on his phone, and towards our other sites. */
-export abstract class AppSignIn extends AppFeatures implements SignInProvider {
+export abstract class AppSignIn extends AppFeatures {
   protected readonly injector = inject(Injector);
 
+  /** The saver has just proved the mobile number: the first-login wizard need not ask again. */
   byPassSms(): void {
     this.store.dispatch(new PushBypassSmsRequest());
   }
 
+  /** Of a click in HTML from outside: a link to the web portal opens it signed in. */
   doSso(event: Event): void {
     const link = event.target instanceof Element ? event.target.closest('a') : null;
     const path = link && this.portalPath(link.href);
@@ -29,10 +30,12 @@ export abstract class AppSignIn extends AppFeatures implements SignInProvider {
     }
   }
 
+  /** This device can be reached by push messages. */
   registerPush(): void {
     this.store.dispatch(new IndividuDeviceRegisterPushRequest());
   }
 
+  /** Answers a sign-in somewhere else. Fails when the answer didn't arrive. */
   complete2FALogin(jti: string, valid: boolean, token?: string): Observable<unknown> {
     return this.store.dispatch(new Push2faNotificationComplete({ jti, valid, token }));
   }
@@ -41,6 +44,7 @@ export abstract class AppSignIn extends AppFeatures implements SignInProvider {
     this.store.dispatch(new PushClearNotification());
   }
 
+  /** Only once this device signs the saver in by face or fingerprint. */
   getActivationTouchId(): Observable<true> {
     return this.store.select(ConfigState.touchId).pipe(
       switchMap(async touchId => {

@@ -1,6 +1,5 @@
 import type { Entreprise, Individu } from '@zuv/models';
-import type { TagPage } from '../app/app.provider';
-import type { TagSite, TagUpload } from './tag.model';
+import type { TagSite, TagUpload, TagPage } from './tag.model';
 
 /** A page view. */
 export class SetTag {

@@ -1,4 +1,21 @@
-import type { TagPage } from '../app/app.provider';
+/** Page view sent to the tag manager. */
+export interface TagPage {
+  name: string;
+  chapter1: string;
+  chapter2?: string;
+  level2: string | number;
+  customVars?: { site: Record<number, string> };
+}
+
+export interface TagClick {
+  elem: unknown;
+  name: string;
+  chapter1: string;
+  chapter2?: string;
+  level2: string | number;
+  /** "exit" leaves the application. */
+  type: 'action' | 'exit';
+}
 
 /** Site variables of the analytics account, by number. */
 export type TagSite = Record<number, string | number | boolean>;

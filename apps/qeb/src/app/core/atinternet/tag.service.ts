@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import type { TagClick } from '../app/app.provider';
-import type { TagPageView } from './tag.model';
+import type { TagPageView, TagClick } from './tag.model';
 
 /** What is used of the analytics library that the tag manager brings into the page. */
 interface AnalyticsTag {

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { formatBytes } from '@zuv/utils';
 import { GlobalReinit } from '../app/app.action';
-import type { TagPage } from '../app/app.provider';
 import { getTypeAbondement } from '../utils/abondement';
 import { getCategorieProfilRisque, getIndividuCategory, getRoboAdvisor } from '../utils/tag-categories';
 import {
@@ -15,7 +14,7 @@ import {
   SetTagIndividuInfo,
   SetTagLangNameSite,
 } from './tag.action';
-import { TAG_INITIAL_STATE, type TagModel, type TagSite } from './tag.model';
+import { TAG_INITIAL_STATE, type TagModel, type TagSite, type TagPage } from './tag.model';
 import { TagService } from './tag.service';
 
 /**

@@ -4,14 +4,16 @@ import type { Configuration } from '@zuv/models';
 import { API_CONFIG } from '@zuv/services';
 import { filter, map, type Observable } from 'rxjs';
 import { ConfigDeviceInfoRequest } from './config.action';
-import type { ConfigProvider, DeviceInfo } from './config.provider';
+import type { DeviceInfo } from './config.service';
 import { ConfigState } from './config.state';
 
+/** The run-time configuration, read-only. Values are undefined until it is loaded. */
 @Injectable()
-export class ConfigProviderImpl implements ConfigProvider {
+export class ConfigProviderImpl {
   private readonly store = inject(Store);
   private readonly backEnd = inject(API_CONFIG);
 
+  /** Edition code, see `Tcc`. */
   get configTCC(): string | undefined {
     return this.config?.tcc;
   }
@@ -45,6 +47,7 @@ export class ConfigProviderImpl implements ConfigProvider {
     return this.store.select(ConfigState.config);
   }
 
+  /** Passwords are typed on the drawn keypad. */
   isVirtualKeyboardEnabled(): Observable<boolean> {
     return this.getConfig().pipe(
       filter(config => !!config),
@@ -52,6 +55,7 @@ export class ConfigProviderImpl implements ConfigProvider {
     );
   }
 
+  /** The back-end address in use is already on that domain. */
   hasHost(domain: string): boolean {
     return new URL(this.backEnd.url, location.href).host === domain.toLowerCase();
   }

@@ -4,7 +4,15 @@ import { type Configuration, START_PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation } from '@zuv/services';
 import { from, map, type Observable } from 'rxjs';
 import { DeviceIdentity, PLATFORM } from '../device';
-import type { DeviceInfo } from './config.provider';
+
+/** This installation, as every sign-in names it. */
+export interface DeviceInfo {
+  uuid: string;
+  platform: string;
+  /** Empty unless the device gives them unasked. */
+  country: string;
+  city: string;
+}
 
 @Injectable({ providedIn: 'root' })
 export class ConfigService {

@@ -15,8 +15,7 @@ import {
   ConfigSuccess,
   EnableCaptcha,
 } from './config.action';
-import type { DeviceInfo } from './config.provider';
-import { ConfigService } from './config.service';
+import { ConfigService, type DeviceInfo } from './config.service';
 
 export interface ConfigModel {
   config?: Configuration;

@@ -4,13 +4,13 @@ import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { SetActiveFond } from './dispositifs.action';
-import { DISPOSITIFS_PROVIDER, type DispositifsProvider } from './dispositifs.provider';
+import { DISPOSITIFS_PROVIDER, type DispositifsProviderImpl } from './dispositifs.provider';
 import { toGraphePilote, toGraphePilotePer } from './graphe-pilote/graphe-pilote';
 
 describe('the facade of the plans', () => {
   const backEnd = localBackEnd();
   let saver: SaverStore;
-  let plans: DispositifsProvider;
+  let plans: DispositifsProviderImpl;
   const open = async (login?: string) => {
     await backEnd.turn({ today: '2026-03-14' });
     saver = await saverStore(backEnd, login);

@@ -6,18 +6,19 @@ import { SmbService } from '../egain/smb/smb.service';
 import { Downloads } from './downloads';
 import { AttachmentUrlRequest, MessageDetailsRequest, MessagesNewsRequest } from './messagerie.action';
 import { type MessageDetail, type MessageHeader, MessageType } from './messagerie.model';
-import type { MessagerieProvider } from './messagerie.provider';
 import { MessagerieService } from './messagerie.service';
 import { MessagerieState } from './messagerie.state';
 
+/** News and received messages. A stream fails when what it should give can't be loaded. */
 @Injectable()
-export class MessagerieProviderImpl implements MessagerieProvider {
+export class MessagerieProviderImpl {
   private readonly store = inject(Store);
   private readonly app = inject(APP_PROVIDER);
   private readonly downloads = inject(Downloads);
   private readonly service = inject(MessagerieService);
   private readonly smb = inject(SmbService);
 
+  /** Newest first; an item that is opened comes again as read. */
   getNews(): Observable<MessageHeader[]> {
     return this.store
       .dispatch(new MessagesNewsRequest())
@@ -28,10 +29,12 @@ export class MessagerieProviderImpl implements MessagerieProvider {
     return this.store.select(MessagerieState.headersPending);
   }
 
+  /** Opening a message marks it read. */
   getDetails(message: MessageHeader): Observable<MessageDetail> {
     return this.held(new MessageDetailsRequest(message), MessagerieState.getDetails(message.id));
   }
 
+  /** Hands an attachment to the saver, or tells him that it did not load. */
   openAttachment(message: MessageHeader, attachmentId: string): void {
     const { id, type, boite = '' } = message;
     // A load of the mailbox may have emptied the cache since the message was opened.
@@ -54,7 +57,8 @@ export class MessagerieProviderImpl implements MessagerieProvider {
     this.downloads.start(opening);
   }
 
-  getDocumentAttache(fileName: string): void {
+  /** The same for a document that a link of a news item names. */
+  getDocumentAttache(fileName: string, _context: 'news'): void {
     this.downloads.start(this.downloads.save(fileName, this.service.getDocument(fileName)));
   }
 

@@ -1,14 +1,14 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { isPhone, PLATFORM } from '../device';
-import type { PushProvider } from './push.provider';
 import { PushState } from './push.state';
 
 /** Part of the first load: what registers a device loads when somebody is signed in, or on a phone. */
 @Injectable()
-export class PushProviderImpl implements PushProvider {
+export class PushProviderImpl {
   private readonly injector = inject(Injector);
 
+  /** The message that waits for an answer; null when there is none. */
   readonly notification$ = inject(Store).select(PushState.notification);
 
   constructor() {
@@ -17,6 +17,7 @@ export class PushProviderImpl implements PushProvider {
     }
   }
 
+  /** Registers this phone, after asking the saver where he has not allowed it yet. */
   async setupNativePushNotifications(uuid: string, idDevice: string): Promise<void> {
     return (await this.load()).setupNativePushNotifications(uuid, idDevice);
   }

@@ -2,7 +2,8 @@ import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateFn, Router, type UrlTree } from '@angular/router';
 import { Store } from '@ngxs/store';
 import { filter, map, type Observable, take } from 'rxjs';
-import { APP_PROVIDER, type AppProvider } from '../app/app.provider';
+import type { AppProviderImpl } from '../app/app-provider.impl';
+import { APP_PROVIDER } from '../app/app.provider';
 import { AuthState } from './auth.state';
 
 /** Whether a saver is signed in, once the session check has told. */
@@ -42,6 +43,6 @@ export const connexionGuard: CanActivateFn = route => {
   );
 };
 
-function publish({ firstChild, data }: ActivatedRouteSnapshot, app: AppProvider): void {
+function publish({ firstChild, data }: ActivatedRouteSnapshot, app: AppProviderImpl): void {
   app.setNavigationData(firstChild?.outlet === 'primary' ? firstChild.data : data);
 }

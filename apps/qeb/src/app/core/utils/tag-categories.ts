@@ -1,5 +1,5 @@
 import type { Individu } from '@zuv/models';
-import type { TagClick } from '../app/app.provider';
+import type { TagClick } from '../atinternet/tag.model';
 
 const SAVINGS_BOUNDS = [2_000, 10_000, 30_000, 80_000, 150_000];
 

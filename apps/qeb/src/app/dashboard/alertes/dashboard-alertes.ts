@@ -70,6 +70,7 @@ export abstract class DashboardAlertes {
     );
   }
 
+  /** The first one, until the saver has closed it. */
   getAlertePopin(): Observable<AlerteRendue> {
     return combineLatest([
       this.store.select(AlerteState.showDashboardPopin),

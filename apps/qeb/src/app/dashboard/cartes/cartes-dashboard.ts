@@ -1,5 +1,10 @@
 import type { CarteDispositif } from '../../core/dispositifs/cartes';
-import type { CarteDashboard } from '../dashboard.provider';
+
+/** A plan as the home page shows it: with its amount, or else with an invitation to fill it. */
+export interface CarteDashboard extends CarteDispositif {
+  displayMontant: boolean;
+  displayCallToAction: boolean;
+}
 
 /** Decides which plans have a card, and whether it shows an amount or an invitation. */
 export function mapToCartesDashboard(

@@ -4,7 +4,7 @@ import type { Individu } from '@zuv/models';
 import type { DroitsRente } from '../../core/individu/individu.model';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { SharedModule } from '../../shared/shared.module';
-import type { CarteDashboard } from '../dashboard.provider';
+import type { CarteDashboard } from './cartes-dashboard';
 
 /** The card of a plan, or of the pension rights that a company grants. */
 @Component({

@@ -4,7 +4,8 @@ import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { FunctionPipe } from '../../shared/pipes/values.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { CartesContributionsComponent } from '../cartes/cartes-contributions.component';
-import { type ContributionsAnnee, DASHBOARD_PROVIDER } from '../dashboard.provider';
+import { DASHBOARD_PROVIDER } from '../dashboard.provider';
+import type { ContributionsAnnee } from '../dashboard-provider.impl';
 
 interface Tile {
   /** Name of the icon. */

@@ -1,5 +1,5 @@
 import { planLook } from '../../shared/dispositifs/plan-look';
-import type { CarteDashboard } from '../dashboard.provider';
+import type { CarteDashboard } from '../cartes/cartes-dashboard';
 
 /** One piece of the saver's money. */
 export interface Part {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { SharedModule } from '../../shared/shared.module';
-import type { CarteDashboard } from '../dashboard.provider';
+import type { CarteDashboard } from '../cartes/cartes-dashboard';
 import { partsOf } from './parts';
 
 /** A name doesn't fit under a part that is smaller, in percent. */

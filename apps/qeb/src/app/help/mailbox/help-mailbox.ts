@@ -44,6 +44,7 @@ export abstract class HelpMailbox {
     return of(true);
   }
 
+  /** False while the mailbox doesn't tell its unread count. */
   isMailBoxEnabled(): Observable<boolean> {
     return this.store.select(SmbState.unreadCount).pipe(map(count => count !== null));
   }
@@ -66,6 +67,7 @@ export abstract class HelpMailbox {
     );
   }
 
+  /** Hands the file to the saver, or tells him that it did not load. */
   downloadDocument(activityId: string, smb: string, { id, fileName }: PieceMessage): void {
     this.downloads.start(
       this.downloads.save(fileName, this.service.getAttachmentFile({ activityId, smb }, id)),
@@ -78,6 +80,7 @@ export abstract class HelpMailbox {
       .pipe(map(({ payload }) => ({ email: null, categories: payload })));
   }
 
+  /** Answers once the message is sent and its acknowledgement has ended, well or not. */
   sendNewMessage(
     subject: string,
     categoryId: number | null,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 
 /** Where the part that is paid out goes. */
 @Component({

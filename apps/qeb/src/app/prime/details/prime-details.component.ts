@@ -17,7 +17,7 @@ import { explainOptionForm } from '../../shared/operation/option-form/refusal';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 
 /** The bonus and its figures, before the saver chooses. */
 @Component({

@@ -17,7 +17,7 @@ import { AbondeComponent } from '../../shared/regles-abondement/abonde.component
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { type DispositifBO, exclusiveSide, isAbondable } from '../dispositifs-bo';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from '../supports-choice/path';
 
 /** How the invested part is shared between the plans. */

@@ -8,7 +8,7 @@ import { ClosedFormComponent } from '../../shared/operation/option-form/closed-f
 import { PresidentWordContentComponent } from '../../shared/operation/president-word/president-word-content.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 
 /** What the company has written about the bonus. It can be read by its address alone, also once the form is closed. */
 @Component({

@@ -16,7 +16,7 @@ import { OrderByPipe } from '../../shared/pipes/lists.pipe';
 import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from '../supports-choice/path';
 import type { SynthesePrime } from '../synthese/synthese.component';
 import { RecapPlanComponent } from './recap-plan.component';

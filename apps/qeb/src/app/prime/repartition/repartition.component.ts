@@ -11,7 +11,7 @@ import { MatchComponent } from '../../shared/journey/match.component';
 import { RecapComponent } from '../../shared/journey/recap.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 
 /** A slider sends dozens of amounts a second: the estimate waits for the last. */
 const PAUSE = 250;

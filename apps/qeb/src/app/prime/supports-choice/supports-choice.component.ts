@@ -19,7 +19,7 @@ import { AbondeComponent } from '../../shared/regles-abondement/abonde.component
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { isAbondable } from '../dispositifs-bo';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from './path';
 
 /** The estimate waits until the saver has stopped typing. */

@@ -21,7 +21,7 @@ import { Journey } from '../../shared/journey/journey';
 import type { RecapLine } from '../../shared/journey/recap.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { DisplaySaisie } from '../dialog/prime-dialog.component';
-import { PRIME_PROVIDER } from '../prime-provider.interface';
+import { PRIME_PROVIDER } from '../prime.provider';
 
 export interface SynthesePrime {
   operation: Operation;

@@ -25,7 +25,7 @@ import { SubmitButtonComponent } from '../../shared/forms/submit-button.componen
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { MOTIF_EXCEPTIONNEL, typesEpargneOf } from '../calculs/situation';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 const correspondanceRachatSvg: Readonly<Record<string, string>> = {
   ACHAT_RESIDENCE_PRINCIPALE: 'house_blue.svg',

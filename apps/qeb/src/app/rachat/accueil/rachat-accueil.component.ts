@@ -19,7 +19,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { MissingPartComponent } from '../../shared/ui/nothing/missing-part.component';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { ChoixRachatComponent } from './choix-rachat.component';
 import { ResumeEpargneComponent } from './resume-epargne.component';
 

@@ -6,7 +6,7 @@ import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/sec
 import { DemandeRachatRequest, RachatSuccess } from '../../core/rachat/rachat.action';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { Requests } from '../../core/store/requests';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 @Injectable()
 export class Article83ProviderImpl implements Article83Provider {

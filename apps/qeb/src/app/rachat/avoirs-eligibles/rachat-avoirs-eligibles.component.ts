@@ -7,7 +7,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { mtEligibleOf, plansOf } from '../calculs/plans';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { CasComponent } from '../widgets/cas.component';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { PlanCardComponent } from '../widgets/plan-card.component';

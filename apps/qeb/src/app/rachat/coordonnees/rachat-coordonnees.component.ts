@@ -17,7 +17,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { chosenSummary } from '../widgets/summary';
 
 /** Where the money goes: the saver's account, a cheque to his address, or his notary. */

@@ -23,7 +23,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { CasComponent } from '../widgets/cas.component';
 import { PiecesComponent } from '../widgets/pieces.component';
 import { eligibleSummary } from '../widgets/summary';

@@ -11,7 +11,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { calculNbEcheances, dureeFromNowUntil, moisDeFin, nbRetraitsOf } from '../calculs/programme';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { OptionComponent } from '../widgets/option.component';
 import { chosenSummary } from '../widgets/summary';
 import { judgeShownFields } from './shown-fields';

@@ -10,7 +10,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { datesBetween, entreprisesOf } from '../calculs/programme';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { judgeShownFields } from './shown-fields';
 
 /** Once, or in instalments; and for those how often, from when and from which savings. */

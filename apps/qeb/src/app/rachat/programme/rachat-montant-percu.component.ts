@@ -9,7 +9,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { bornesOf, calculDuree, nbRetraitsOf } from '../calculs/programme';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { programmeSummary } from '../widgets/summary';
 
 /** The amount of each instalment, and how long the schedule then lasts. */

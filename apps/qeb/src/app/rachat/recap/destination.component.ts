@@ -6,7 +6,7 @@ import { AddressComponent } from '../../shared/individu/address/address.componen
 import { IbanComponent } from '../../shared/individu/iban-change/iban.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { Destination } from '../calculs/recap';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** One payment of the withdrawal: how much, in what way, and to whom. */
 @Component({

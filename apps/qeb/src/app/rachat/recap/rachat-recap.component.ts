@@ -19,7 +19,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { isVvdf } from '../calculs/plans';
 import { type Destination, montantsOf, repartitionOf } from '../calculs/recap';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { chosenSummary } from '../widgets/summary';
 import { rachatValidation } from '../widgets/validation';

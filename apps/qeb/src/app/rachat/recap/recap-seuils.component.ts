@@ -5,7 +5,7 @@ import { DateTime } from 'luxon';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { SharedModule } from '../../shared/shared.module';
 import { isSameFond } from '../calculs/instructions';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** The sales that wait for a price, and for how long. */
 @Component({

@@ -12,7 +12,7 @@ import { beforeNext } from '../../shared/journey/step-checks';
 import { SharedModule } from '../../shared/shared.module';
 import { calculPartFond, controlMinValueFond, sharesOf } from '../calculs/instructions';
 import { type Ligne, maxOf } from '../calculs/plans';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** One fund or managed part. It is ticked when it has an amount: ticking fills in all of it, unticking empties it. */
 @Component({

@@ -6,7 +6,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { type EpargneGlobal, fondsVendus } from '../calculs/plans';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { CasComponent } from '../widgets/cas.component';
 import { OptionComponent } from '../widgets/option.component';
 import { PlafondComponent } from '../widgets/plafond.component';

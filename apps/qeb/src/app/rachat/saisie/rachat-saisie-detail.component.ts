@@ -12,7 +12,7 @@ import { StepComponent, type StepSummary } from '../../shared/journey/step.compo
 import { SharedModule } from '../../shared/shared.module';
 import { sharesOf } from '../calculs/instructions';
 import { type Ligne, maxOf, type Section, sectionsOf } from '../calculs/plans';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { PlanCardComponent } from '../widgets/plan-card.component';
 import { LigneSaisieComponent } from './ligne-saisie.component';

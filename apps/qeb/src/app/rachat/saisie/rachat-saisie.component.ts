@@ -8,7 +8,7 @@ import { RecapComponent, type RecapLine } from '../../shared/journey/recap.compo
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { mtEligibleOf, type PlanEligible } from '../calculs/plans';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { PlanCardComponent } from '../widgets/plan-card.component';
 import { chosenSummary } from '../widgets/summary';

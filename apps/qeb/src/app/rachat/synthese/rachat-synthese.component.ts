@@ -10,7 +10,7 @@ import { ConfirmationComponent } from '../../shared/journey/confirmation.compone
 import type { RecapLine } from '../../shared/journey/recap.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** What was recorded, and what the saver still has to send. */
 @Component({

@@ -13,7 +13,7 @@ import { OperationTimelineModule } from '../../shared/operation-timeline/operati
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import type { DonneeTimeline } from '../calculs/recap';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 import { chosenSummary } from '../widgets/summary';
 import { rachatValidation } from '../widgets/validation';
 

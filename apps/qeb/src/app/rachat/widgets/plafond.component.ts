@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** How much of the exceptional release is used and how much is left. Nothing in any other withdrawal. */
 @Component({

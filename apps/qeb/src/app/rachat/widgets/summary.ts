@@ -4,15 +4,16 @@ import { planLook } from '../../shared/dispositifs/plan-look';
 import type { RecapLine } from '../../shared/journey/recap.component';
 import type { StepSummary } from '../../shared/journey/step.component';
 import { mtEligibleOf, type PlanEligible, planName, plansOf } from '../calculs/plans';
-import { RACHAT_PROVIDER, type RachatProvider } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
+import type { RachatProviderImpl } from '../rachat-provider.impl';
 
 // The cards beside the steps. Call each in a field.
 
-export const caseName = (rachat: RachatProvider): string =>
+export const caseName = (rachat: RachatProviderImpl): string =>
   `vuxo-core:base-juridique#casdeblocage.name.${rachat.sousMotifChoisi()?.codeSousMotif}`;
 
 function summaryOf(
-  rachat: RachatProvider,
+  rachat: RachatProviderImpl,
   label: string,
   amountOf: (plan: PlanEligible) => number,
 ): StepSummary {
@@ -57,7 +58,7 @@ export function chosenSummary(): Signal<StepSummary> {
 }
 
 export function programmeSummary(
-  rachat: RachatProvider,
+  rachat: RachatProviderImpl,
   montantCible: number | null | undefined = rachat.montantPercuForm()?.montantCible,
 ): StepSummary {
   const poche = rachat.souhaitEpargneForm();

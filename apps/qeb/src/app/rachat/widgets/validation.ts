@@ -4,7 +4,7 @@ import { ErrorRachatEnum } from '../../core/error-handler/error-codes';
 import { Journey } from '../../shared/journey/journey';
 import type { RecapLine } from '../../shared/journey/recap.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
-import { RACHAT_PROVIDER } from '../rachat-provider.interface';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** Sends the withdrawal with the saver's second factor, then shows the confirmation. Call it in a field. */
 export function rachatValidation() {

@@ -1,5 +1,5 @@
 import { type AfterViewInit, Directive, ElementRef, inject, input } from '@angular/core';
-import type { TagClick, TagPage } from '../../core/app/app.provider';
+import type { TagClick, TagPage } from '../../core/atinternet/tag.model';
 import { TagService } from '../../core/atinternet';
 
 /** Reports a page view once, and each click on the element. */

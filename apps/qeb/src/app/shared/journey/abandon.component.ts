@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import { APP_PROVIDER, type TagPage } from '../../core/app/app.provider';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import type { TagPage } from '../../core/atinternet/tag.model';
 import { dialogOpener } from '../dialog/dialog-opener';
 import { TradComponent } from '../glossim/trad.component';
 

@@ -1,6 +1,6 @@
 import type { ProviderToken } from '@angular/core';
 import type { ActivatedRouteSnapshot, MaybeAsync, Route } from '@angular/router';
-import type { TagPage } from '../../core/app/app.provider';
+import type { TagPage } from '../../core/atinternet/tag.model';
 
 /** One screen of a journey. `Facade` is what the journey's entries are read from. */
 export interface Step<Facade> extends Pick<Route, 'component' | 'loadComponent' | 'resolve' | 'canActivate'> {

@@ -13,7 +13,7 @@ import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { hasLetter } from '../jours';
-import { TRANSFERT_CET_PROVIDER } from '../transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
 
 /** The campaign and the days that it offers. The company's letter comes before it. */
 @Component({

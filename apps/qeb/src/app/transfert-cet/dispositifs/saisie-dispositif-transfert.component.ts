@@ -11,7 +11,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { pathOfPlan } from '../jours';
-import { TRANSFERT_CET_PROVIDER } from '../transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
 
 /** How many of the days each plan gets. */
 @Component({

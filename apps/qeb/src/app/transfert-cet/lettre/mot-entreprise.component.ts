@@ -4,7 +4,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { PresidentWordContentComponent } from '../../shared/operation/president-word/president-word-content.component';
 import { SharedModule } from '../../shared/shared.module';
-import { TRANSFERT_CET_PROVIDER } from '../transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
 
 /** What the company has written about its campaign. */
 @Component({

@@ -16,7 +16,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { daysSummary } from '../days-summary';
 import { inOneUnit, pathOfPlan } from '../jours';
 import type { SyntheseTransfert } from '../synthese/synthese-transfert.component';
-import { TRANSFERT_CET_PROVIDER } from '../transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
 
 /** The whole choice as it will be sent, read once: a success empties the slice while this page still shows. */
 @Component({

@@ -8,7 +8,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { daysSummary } from '../days-summary';
 import { capOf, pathOfPlan, totalDays } from '../jours';
-import { TRANSFERT_CET_PROVIDER } from '../transfert-cet-provider.interface';
+import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
 
 /** How many days are transferred, and how many stay. */
 @Component({

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
 import type { Article, ArticleReference } from '@zuv/models';
 import {
   BehaviorSubject,
@@ -13,7 +15,6 @@ import {
   tap,
   timeout,
 } from 'rxjs';
-import { APP_PROVIDER } from '../../app/app.provider';
 import { ErrorContactEnum } from '../../error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../error-handler/error.provider';
 import { toZuvError } from '../../error-handler/zuv-error';
@@ -26,7 +27,7 @@ const PATIENCE = 15_000;
 @Injectable({ providedIn: 'root' })
 export class QuestionsFrequentesProvider {
   private readonly kb = inject(KbService);
-  private readonly app = inject(APP_PROVIDER);
+  private readonly store = inject(Store);
   private readonly errors = inject(ERROR_PROVIDER);
   private readonly answers = new Map<string, Observable<unknown>>();
   private readonly isClosed = new BehaviorSubject(false);
@@ -35,7 +36,7 @@ export class QuestionsFrequentesProvider {
   readonly isEgainIndispo: Observable<boolean> = this.isClosed.asObservable();
 
   getActiveLng(): string {
-    return this.app.activeLng;
+    return this.store.selectSnapshot(GlossimState.activeLng);
   }
 
   /** Portals by language. A failure shows in `isEgainIndispo`. */

@@ -1,17 +1,34 @@
-import { InjectionToken } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { inject, InjectionToken } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { map, type Observable } from 'rxjs';
 import type { ConfirmOperationParams, ConfirmOperationResponseDto } from '../../constants/confirm-operation';
-import { SecurisationOperationImpl } from './securisation-operation-provider.impl';
+import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../../individu/individu.action';
+import { IndividuState } from '../../individu/individu.state';
+import { Requests } from '../../store/requests';
+import { OperationRecorded } from '../operation-recorded.action';
 
-export interface SecurisationOperation {
+export class SecurisationOperationImpl {
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+
   /** The saver's account keeper; undefined until his record is loaded. */
-  readonly idTc: string | undefined;
+  get idTc(): string | undefined {
+    return this.store.selectSnapshot(IndividuState.individu)?.idTc;
+  }
+
   /** Asks how the saver must confirm, which sends his code. Fails with its request. */
-  confirmOperation(kinds: ConfirmOperationParams): Observable<ConfirmOperationResponseDto>;
+  confirmOperation(kinds: ConfirmOperationParams): Observable<ConfirmOperationResponseDto> {
+    return this.requests
+      .ask(new IndividuConfirmOperation(kinds), IndividuConfirmOperationSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
   /** Plans, their history, operations and requests are read anew when they are next shown. */
-  operationRecorded(): void;
+  operationRecorded(): void {
+    this.store.dispatch(new OperationRecorded());
+  }
 }
 
-export const SEC_OP_PROVIDER = new InjectionToken<SecurisationOperation>('SEC_OP_PROVIDER', {
+export const SEC_OP_PROVIDER = new InjectionToken<SecurisationOperationImpl>('SEC_OP_PROVIDER', {
   factory: () => new SecurisationOperationImpl(),
 });

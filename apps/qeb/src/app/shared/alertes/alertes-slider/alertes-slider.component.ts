@@ -11,7 +11,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { AlerteRendue } from '../../../core/alerte/alerte.model';
-import type { TagClick } from '../../../core/app/app.provider';
+import type { TagClick } from '../../../core/atinternet/tag.model';
 import { TagDirective } from '../../directives/tag.directive';
 import { BypassSanitizeHtmlPipe } from '../../pipes/html.pipe';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { textOfHtml } from '@zuv/utils';
-import type { TagClick } from '../../../core/app/app.provider';
+import type { TagClick } from '../../../core/atinternet/tag.model';
 import { TagDirective } from '../../directives/tag.directive';
 import { BypassSanitizeHtmlPipe } from '../../pipes/html.pipe';
 import { FunctionPipe } from '../../pipes/values.pipe';

@@ -11,24 +11,27 @@ import { DocumentsService } from '../../core/documents/documents.service';
 import { ErrorDocumentEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { toZuvError } from '../../core/error-handler/zuv-error';
-import type { EcheancesProvider } from './echeances.provider';
 
+/** When the saver's money becomes available, and the proof of what he holds. */
 @Injectable()
-export class EcheancesProviderService implements EcheancesProvider {
+export class EcheancesProviderService {
   private readonly app = inject(APP_PROVIDER);
   private readonly documents = inject(DocumentsService);
   private readonly errors = inject(ERROR_PROVIDER);
   private readonly files = inject(FILES);
   private readonly store = inject(Store);
 
+  /** The funds of one plan with their maturities. */
   getPositionsSalarieFondsDto(codeDispositifMetier: string): Observable<PositionFonds[]> {
     return this.funds(carte => carte.codeDispositifMetier === codeDispositifMetier);
   }
 
+  /** Those of all plans. */
   getDispositifsPositions(): Observable<PositionFonds[]> {
     return this.funds(() => true);
   }
 
+  /** Hands the saver his position certificate. Ends without a value when that fails: the saver is told. */
   getAttestationPositionDoc(): Observable<void> {
     return this.documents.getAttestationPosition().pipe(
       mergeMap(file => this.files.appSaveAs('attestation-de-position', file)),
