@@ -66,6 +66,12 @@ road('a window follows when another one signs somebody else in', async ({ page, 
   await page.clock.fastForward('05:00');
   await page.mouse.move(100, 100);
   await expect(page.getByRole('heading', { name: 'Bonjour Zoé' })).toBeVisible();
+
+  // Nor does it wait for a sign of life when the browser shows it again as it was left.
+  await page.waitForLoadState('networkidle');
+  await backEnd.signIn('10000011');
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
 });
 
 road('a sign-out takes the figures out of every window at once', async ({ page, context, backEnd }) => {
@@ -112,3 +118,47 @@ road('a sign-out half-way through a payment leaves nothing in the browser', asyn
   await expect(page).toHaveURL(/#\/connexion/);
   expect(await stored()).not.toMatch(/217\.43|10000001|I-0001|OI-\d|S101|Camille|Verrier|FR76/i);
 });
+
+road(
+  'what is kept for a saver waits for her, and for nobody else',
+  async ({ page, backEnd, typePassword }) => {
+    const { press, asks, toMode, toRecap, confirm } = paying(page);
+    const signIn = async (login: string) => {
+      await page.getByLabel('Identifiant', { exact: true }).fill(login);
+      await press('Continuer');
+      await typePassword();
+      await press('Me connecter');
+    };
+    /** Each slice of the store that is kept, and each other text. */
+    const stored = () =>
+      page.evaluate(() => {
+        const { '@@STATE': slices = '{}', ...texts } = { ...localStorage, ...sessionStorage };
+        return Object.entries({ ...texts, ...JSON.parse(slices) }).map(entry => JSON.stringify(entry));
+      });
+    await backEnd.signIn();
+    await page.goto('#/dashboard');
+    await page.getByRole('dialog').getByRole('button', { name: 'Fermer' }).click();
+    await toMode('217.43');
+    await toRecap('Carte bancaire');
+    await confirm();
+    await asks('Paiement de 217,43 €');
+    await backEnd.turn({ session: 'expired' });
+    await press('Refuser');
+    await signIn('10000001');
+    await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+    const hers = await stored();
+    expect(hers.join()).toMatch(/217\.43.*closed|closed.*217\.43/);
+
+    // Another window signs somebody else in.
+    await backEnd.signIn('10000011');
+    await page.reload();
+    await asks('Quel est votre objectif');
+    const ofTheDevice = /^\["(zuv\.(uuid|langue|activeAt)|platform|GlossimState|accueil\.place)"/;
+    expect((await stored()).filter(text => hers.includes(text) && !ofTheDevice.test(text))).toEqual([]);
+
+    await backEnd.turn({ session: 'expired' });
+    await page.reload();
+    await signIn('10000015');
+    await expect(page).toHaveURL(/#\/dashboard$/);
+  },
+);

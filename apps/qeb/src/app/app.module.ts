@@ -22,6 +22,7 @@ import { PushState } from './core/push/push.state';
 import { PushProviderImpl } from './core/push/push-provider.impl';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
 import { AuthState } from './core/security/auth.state';
+import { OwnerState } from './core/security/owner.state';
 import { PushDialogsImpl } from './shared/securisation/push-dialogs/push-dialogs';
 import { EarlyAnswersInterceptor } from './start/early-answers';
 
@@ -53,13 +54,16 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
         ErrorState,
         GlossimState,
         OnboardingState,
+        OwnerState,
         PushState,
         TagState,
         VersionState,
       ],
       { developmentMode: !environment.production, compatibility: { strictContentSecurityPolicy: true } },
-      // Never a slice that holds bank accounts, codes or passwords.
-      withNgxsPlugin(sessionCopy(['GlossimState', 'OnboardingState', 'PaiementCbState'])),
+      // Never a slice that holds bank accounts, codes or passwords. One that is a saver's ends with `SaverReplaced` too.
+      withNgxsPlugin(
+        sessionCopy(['GlossimState', 'OnboardingState', 'OwnerState', 'PaiementCbState', 'PopinState']),
+      ),
     ),
   ],
 })

@@ -11,6 +11,7 @@ import { IndividuWesaveState } from './individu/individu-wesave.state';
 import { OperationState } from './operation/operation.state';
 import { OptionsPaiementState } from './operation/options-paiement/options-paiement.state';
 import { OrganisationState } from './organisation/organisation.state';
+import { PopinState } from './alerte/popin.state';
 
 /** The slices that the home page needs; most areas need them too. */
 export const STATES = [
@@ -27,6 +28,7 @@ export const STATES = [
   OperationState,
   OptionsPaiementState,
   OrganisationState,
+  PopinState,
 ];
 
 /** Re-exported here so that this entry check loads in the slices' chunk, not in one of its own. */

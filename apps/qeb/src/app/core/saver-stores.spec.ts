@@ -14,7 +14,7 @@ import { GlobalReinit } from './app/app.action';
 /** What belongs to the device or to everybody, and stays. Each other value of each slice goes with the saver. */
 const STAYS = [
   /^(ConfigState|GlossimState|VersionState|router)\b/,
-  /^AppState\.(baseUrl|appToUpdate|redirectUrl|biometricsAvailable|biometricTypeInUse|hasStoredSession)$/,
+  /^AppState\.(baseUrl|appToUpdate|redirectUrl|redirectLogin|biometricsAvailable|biometricTypeInUse|hasStoredSession)$/,
   /^TagState\.tc_vars\.customVars\.site\.[67]$/,
 ];
 

@@ -30,6 +30,10 @@ export class OtherWindows {
     fromEvent<StorageEvent>(window, 'storage')
       .pipe(filter(({ key }) => key === NEWS && this.app.isAuthenticated))
       .subscribe(({ newValue }) => this.hear(newValue as News | null));
+    // Back from another site, the browser may show this page as it was left: it has heard nothing meanwhile.
+    fromEvent<PageTransitionEvent>(window, 'pageshow')
+      .pipe(filter(({ persisted }) => persisted && this.app.isAuthenticated))
+      .subscribe(() => this.session.check());
   }
 
   /** Only the other windows get the event of this change. Nothing stays in the storage. */

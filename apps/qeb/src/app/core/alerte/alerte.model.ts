@@ -64,8 +64,6 @@ export interface AlerteModel {
   /** Of the last load: each screen replaces those of the screen before. */
   alerte: Alerte[];
   pending: boolean;
-  /** The pop-in of the home page may still open. */
-  showDashboardPopin: boolean;
   /** What must end before the alerts are worth loading. */
   blockingUpdateAlertEvent: string[];
   /** A step that is acknowledged stays, empty: addresses name the others by their place. */
@@ -94,7 +92,6 @@ export const NOTHING_TO_ACKNOWLEDGE = {
 export const ALERTE_INITIAL_STATE: AlerteModel = {
   alerte: [],
   pending: false,
-  showDashboardPopin: true,
   blockingUpdateAlertEvent: [],
   ...NOTHING_TO_ACKNOWLEDGE,
   currentAlertesFond: [],

@@ -22,6 +22,7 @@ import {
 } from './alerte.action';
 import { type AlerteFondsVoulue, Categorie, CodeAlerte } from './alerte.model';
 import { AlerteState } from './alerte.state';
+import { PopinState } from './popin.state';
 
 describe('the alerts of a saver', () => {
   const backEnd = localBackEnd();
@@ -61,7 +62,7 @@ describe('the alerts of a saver', () => {
     it('offer no second pop-in, and the one that was seen does not come back', async () => {
       await load(ACCUEIL_POPIN);
       await saver.dispatch(new AcquittePopin([held(AlerteState.all)[0]!.id!]));
-      expect(held(AlerteState.showDashboardPopin)).toBe(false);
+      expect(held(PopinState.mayOpen)).toBe(false);
       await load(ACCUEIL_POPIN);
       expect(codes()).toEqual(['POPIN-RELEVES']);
     });

@@ -1,13 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  Action,
-  createSelector,
-  type NgxsOnInit,
-  Selector,
-  State,
-  type StateContext,
-  Store,
-} from '@ngxs/store';
+import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import type { Alerte, AlerteFonds } from '@zuv/models';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, mergeMap, of, take, tap } from 'rxjs';
@@ -16,7 +8,6 @@ import { ConfigState } from '../config/config.state';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
 import { AddZuvError, ClearZuvError, toZuvError } from '../error-handler/zuv-error';
 import { AuthState } from '../security/auth.state';
-import { browserStorage } from '../utils/browser-storage';
 import { AcquittementRequest, AcquittementSuccess, AlerteAcquittableRequest } from './acquittement.action';
 import {
   AcquittePopin,
@@ -44,13 +35,10 @@ import { smbNonLu } from './smb-non-lu';
 
 type Context = StateContext<AlerteModel>;
 
-const storage = browserStorage('sessionStorage');
-const POPIN_CLOSED = 'popinClosed';
-
 /** Everything that asks the saver for attention, and what he wants to be told about his funds. */
 @State<AlerteModel>({ name: 'AlerteState', defaults: ALERTE_INITIAL_STATE })
 @Injectable()
-export class AlerteState extends AlertesFond implements NgxsOnInit {
+export class AlerteState extends AlertesFond {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly store = inject(Store);
   private readonly util = inject(AlerteUtilService);
@@ -68,11 +56,6 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
   @Selector([AlerteState.all])
   static smbNonLu(alertes: Alerte[]): Alerte[] {
     return smbNonLu(alertes);
-  }
-
-  @Selector()
-  static showDashboardPopin({ showDashboardPopin }: AlerteModel): boolean {
-    return showDashboardPopin;
   }
 
   @Selector()
@@ -110,11 +93,6 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
     return createSelector([AlerteState.all], (alertes: Alerte[]) =>
       alertes.filter(alerte => alerte.code === code),
     );
-  }
-
-  /** A closed pop-in stays closed until the next sign-in, also after a reload. */
-  ngxsOnInit(ctx: Context): void {
-    ctx.patchState({ showDashboardPopin: !storage.getItem(POPIN_CLOSED) });
   }
 
   // Alerts of the screen in use
@@ -164,9 +142,7 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
 
   /** A pop-in that can't be marked as seen comes again at the next sign-in. */
   @Action(AcquittePopin)
-  acquittePopin(ctx: Context, { ids }: AcquittePopin) {
-    storage.setItem(POPIN_CLOSED, 'true');
-    ctx.patchState({ showDashboardPopin: false });
+  acquittePopin(_ctx: Context, { ids }: AcquittePopin) {
     return this.service.postVues(ids).pipe(catchError(() => of(null)));
   }
 
@@ -225,7 +201,6 @@ export class AlerteState extends AlertesFond implements NgxsOnInit {
 
   @Action(GlobalReinit)
   globalReinit(ctx: Context): void {
-    storage.removeItem(POPIN_CLOSED);
     ctx.setState(ALERTE_INITIAL_STATE);
   }
 

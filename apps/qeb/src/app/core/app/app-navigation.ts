@@ -4,6 +4,7 @@ import { Store } from '@ngxs/store';
 import { HttpCancelService } from '@zuv/services';
 import { filter, ReplaySubject } from 'rxjs';
 import { AuthState } from '../security/auth.state';
+import { OwnerState } from '../security/owner.state';
 import { AppSetRedirectUrl } from './app.action';
 import { AppState } from './app.state';
 import { NavigationService } from './navigation.service';
@@ -86,7 +87,7 @@ export abstract class AppNavigation {
   }
 
   setRedirectUrl(path: string | null): void {
-    this.store.dispatch(new AppSetRedirectUrl(path));
+    this.store.dispatch(new AppSetRedirectUrl(path, this.store.selectSnapshot(OwnerState.login)));
   }
 
   setNavigationData(data: NavigationData): void {

@@ -3,6 +3,11 @@ export class GlobalReinit {
   static readonly type = '[App] Global Reinitialisation Action';
 }
 
+/** Somebody else uses this window after a saver who hasn't signed out: what was kept for that saver goes. */
+export class SaverReplaced {
+  static readonly type = '[App] Saver Replaced';
+}
+
 export interface SnackBar {
   /** A text or a translation key. */
   message: string;
@@ -30,7 +35,11 @@ export class AppSetBaseUrl {
 
 export class AppSetRedirectUrl {
   static readonly type = '[App] Set Redirect Url';
-  constructor(readonly payload: string | null) {}
+  /** `login`: of the saver who was led away from there. Without one, the address is for whoever signs in. */
+  constructor(
+    readonly payload: string | null,
+    readonly login?: string,
+  ) {}
 }
 
 export class AppSetAppToUpdate {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, type NgxsOnInit, Selector, State, type StateContext } from '@ngxs/store';
 import { catchError, mergeMap } from 'rxjs';
+import { AuthLoginSuccess, CheckSessionSuccess } from '../security/auth.action';
 import {
   AppGetCheckSound,
   AppIsLoading,
@@ -33,6 +34,8 @@ const DEVICE_STATE = {
   appToUpdate: false,
   /** In-app address to open once the saver is signed in. */
   redirectUrl: null as string | null,
+  /** Whom alone it is for. */
+  redirectLogin: undefined as string | undefined,
   biometricsAvailable: false,
   biometricTypeInUse: null as string | null,
   /** The identity vault holds a session. */
@@ -111,8 +114,16 @@ export class AppState implements NgxsOnInit {
   }
 
   @Action(AppSetRedirectUrl)
-  setRedirectUrl(ctx: Context, { payload }: AppSetRedirectUrl) {
-    ctx.patchState({ redirectUrl: payload });
+  setRedirectUrl(ctx: Context, { payload, login }: AppSetRedirectUrl) {
+    ctx.patchState({ redirectUrl: payload, redirectLogin: login });
+  }
+
+  @Action([AuthLoginSuccess, CheckSessionSuccess])
+  dropRedirectUrlOfOthers(ctx: Context, { payload: { login } }: AuthLoginSuccess) {
+    const { redirectLogin } = ctx.getState();
+    if (redirectLogin && redirectLogin !== login) {
+      ctx.patchState({ redirectUrl: null, redirectLogin: undefined });
+    }
   }
 
   @Action(AppSetAppToUpdate)

@@ -8,7 +8,7 @@ import {
 import { tap } from 'rxjs';
 import { browserStorage } from '../utils/browser-storage';
 import { log } from '../utils/log';
-import { GlobalReinit } from './app.action';
+import { GlobalReinit, SaverReplaced } from './app.action';
 
 const KEY = '@@STATE';
 const storage = browserStorage('sessionStorage');
@@ -18,7 +18,7 @@ type Slices = Record<string, unknown>;
 /**
  * Copies the slices of this list, and no other, into one record of the session storage, so that they outlive
  * a reload of the page. An area that is loaded later finds its slice there: what is stored for it is kept
- * until then, or until the saver leaves.
+ * until then, or until the saver leaves or another one comes.
  */
 export function sessionCopy(names: readonly string[]): NgxsPluginFn {
   const listed = (slices: Slices) =>
@@ -34,7 +34,7 @@ export function sessionCopy(names: readonly string[]): NgxsPluginFn {
     }
     return next(state, action).pipe(
       tap((after: Slices) => {
-        const leaves = type === GlobalReinit.type;
+        const leaves = type === GlobalReinit.type || type === SaverReplaced.type;
         if (leaves || names.some(name => after[name] !== state[name])) {
           write({ ...(leaves ? {} : read()), ...listed(after) });
         }

@@ -17,6 +17,7 @@ import { HttpUtilsModule } from '../http/http-utils.module';
 import { OnboardingState } from '../onboarding/onboarding.state';
 import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from './auth.action';
 import { AuthState } from './auth.state';
+import { OwnerState } from './owner.state';
 import type { AuthSession } from './security.model';
 
 const session = { token: 'T', login: '10000001', isSso: true, isPwdSecure: true } as AuthSession;
@@ -35,7 +36,7 @@ describe('the session', () => {
     TestBed.configureTestingModule({
       imports: [ConfigModule, HttpUtilsModule, FrontServicesModule.forRoot(BackEndConfig)],
       providers: [
-        provideStore([AppState, AuthState, ConfigState, ErrorState, OnboardingState], {
+        provideStore([AppState, AuthState, ConfigState, ErrorState, OnboardingState, OwnerState], {
           developmentMode: true,
         }),
         provideRouter([{ path: '**', component: PageComponent }]),

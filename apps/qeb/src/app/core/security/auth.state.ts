@@ -50,6 +50,7 @@ import {
 } from './password.action';
 import type { AuthSession } from './security.model';
 import { SecurityService } from './security.service';
+import { OwnerState } from './owner.state';
 import { SignOut } from './sign-out';
 
 /** Never persisted: after a reload the session check fills it again. */
@@ -269,9 +270,12 @@ export class AuthState {
     }
   }
 
-  /** The session has ended on its own: the next sign-in leads back to this page. */
+  /** The session has ended on its own: his next sign-in leads back to this page. */
   private leaveAndComeBack(): void {
     const { url } = this.router;
-    void this.router.navigateByUrl('/logout').then(() => this.store.dispatch(new AppSetRedirectUrl(url)));
+    const login = this.store.selectSnapshot(OwnerState.login);
+    void this.router
+      .navigateByUrl('/logout')
+      .then(() => this.store.dispatch(new AppSetRedirectUrl(url, login)));
   }
 }

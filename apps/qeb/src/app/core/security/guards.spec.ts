@@ -14,6 +14,7 @@ import { AppGuard, ENTRY_CHECKS } from './app.guard';
 import { AuthLoginSuccess, CheckSessionError } from './auth.action';
 import { AuthState } from './auth.state';
 import { connexionGuard, defaultGuard, home } from './guards';
+import { OwnerState } from './owner.state';
 import type { AuthSession } from './security.model';
 
 @Component({ template: '' })
@@ -51,7 +52,7 @@ describe('the way into the application', () => {
     TestBed.configureTestingModule({
       imports: [CoreModule, FrontServicesModule.forRoot(BackEndConfig)],
       providers: [
-        provideStore([AppState, AuthState]),
+        provideStore([AppState, AuthState, OwnerState]),
         provideRouter(routes),
         { provide: GLOSSIM_PROVIDER, useValue: {} },
         {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import { GlobalReinit } from '../app/app.action';
+import { GlobalReinit, SaverReplaced } from '../app/app.action';
 import { announce } from '../store/own-answer';
 import {
   CallPrestaCBJyxRequest,
@@ -53,7 +53,7 @@ export class PaiementCbState {
   }
 
   /** Once the saver answers a step again, the entries kept are no longer his. */
-  @Action([VersementRachatSaisie, GlobalReinit])
+  @Action([VersementRachatSaisie, GlobalReinit, SaverReplaced])
   forget(ctx: Context): void {
     ctx.setState({});
   }

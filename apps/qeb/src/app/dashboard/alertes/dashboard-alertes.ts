@@ -17,6 +17,7 @@ import { AcquittePopin, AlerteRequest } from '../../core/alerte/alerte.action';
 import { type AlerteRendue, Categorie } from '../../core/alerte/alerte.model';
 import { AlerteState } from '../../core/alerte/alerte.state';
 import { readAlerteData } from '../../core/alerte/alerte-templates';
+import { PopinState } from '../../core/alerte/popin.state';
 import { AlerteUtilService } from '../../core/alerte/alerte-util.service';
 import { ErrorAlerteEnum } from '../../core/error-handler/error-codes';
 import { ErrorState } from '../../core/error-handler/error.state';
@@ -72,11 +73,8 @@ export abstract class DashboardAlertes {
 
   /** The first one, until the saver has closed it. */
   getAlertePopin(): Observable<AlerteRendue> {
-    return combineLatest([
-      this.store.select(AlerteState.showDashboardPopin),
-      this.alertes(Categorie.ACCUEIL_POPIN),
-    ]).pipe(
-      map(([isOpen, [first]]) => (isOpen && first ? [first] : [])),
+    return combineLatest([this.store.select(PopinState.mayOpen), this.alertes(Categorie.ACCUEIL_POPIN)]).pipe(
+      map(([mayOpen, [first]]) => (mayOpen && first ? [first] : [])),
       this.util.transformAlerte(),
       map(([popin]) => popin!),
     );
