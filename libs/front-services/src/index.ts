@@ -18,5 +18,6 @@ export * from './lib/http/date-response.interceptor';
 export * from './lib/http/encode-http-params.interceptor';
 export * from './lib/http/http-cancel.interceptor';
 export * from './lib/http/http-cancel.service';
+export * from './lib/http/lost-answer';
 export * from './lib/http/no-cache.interceptor';
 export * from './lib/http/unreadable-answer';

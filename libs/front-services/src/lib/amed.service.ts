@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { PATHS, type SyntheseAmed } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from './api-config';
+import { expecting } from './http/unreadable-answer';
 
 /** Where savings go at the end of their lock-up, and what proves that the saver wants it. */
 export interface AmedValidation {
@@ -23,6 +24,7 @@ export class AmedService {
     return this.http
       .post<{ data: SyntheseAmed }>(this.url(PATHS.echeanceLegale, { idOpInd }), body, {
         params: { valeurExterne: false },
+        context: expecting({ data: { referenceOp: 'string' } }),
       })
       .pipe(map(({ data }) => data));
   }

@@ -81,9 +81,7 @@ describe('the facades of widgets', () => {
     expect(await firstValueFrom(calls.getInfoRdv('RDV-2'))).toMatchObject([{ sousStatut: 'EN_ATTENTE' }]);
 
     saver.sent.length = 0;
-    await expect(firstValueFrom(calls.deleteRdv('../iban/mandat/M-1'))).rejects.toMatchObject({
-      status: 404,
-    });
+    await firstValueFrom(calls.deleteRdv('../iban/mandat/M-1'));
     expect(saver.sent).toEqual(['DELETE ./api/deleteRdv/..%2Fiban%2Fmandat%2FM-1?canalAnnulation=ANNULE']);
   });
 

@@ -25,7 +25,11 @@ import {
   type InfosFiscales,
   TypeFormulaireDemandeRente,
 } from '../core/demande-rente/demande-rente.model';
-import { DemandeRenteState, DOC_FUTURE_RETRAITE_NAME } from '../core/demande-rente/demande-rente.state';
+import {
+  DemandeRenteState,
+  DOC_FUTURE_RETRAITE_NAME,
+  isAnnuityOf,
+} from '../core/demande-rente/demande-rente.state';
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
 import { DemandesState } from '../core/demandes-service/demandes-service.state';
 import { DocsDemandeRenteSuccess, DocumentsContractuelsRequest } from '../core/documents/documents.action';
@@ -105,13 +109,7 @@ export class DemandeRenteProviderImpl {
   getFlagDemandeServiceRente(idContrat: string): Observable<boolean> {
     return this.requests
       .follow(new DemandesRequest(), DemandesState.getDemandes)
-      .pipe(
-        map(demandes =>
-          demandes
-            .flatMap(({ activites }) => activites)
-            .some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat),
-        ),
-      );
+      .pipe(map(demandes => demandes.some(isAnnuityOf(idContrat))));
   }
 
   getDocumentsPerByContract(

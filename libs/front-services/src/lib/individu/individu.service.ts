@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { type AbonnementDto, PATHS } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
+import { repeatable } from '../http/lost-answer';
 
 export interface Cotisation {
   montantCotisation?: number | null;
@@ -34,7 +35,7 @@ export class IndividuService {
   }
 
   updateAbonnement(abonnementParams: AbonnementParams): Observable<unknown> {
-    return this.http.put(this.url(PATHS.abonnement), { abonnementParams });
+    return this.http.put(this.url(PATHS.abonnement), { abonnementParams }, { context: repeatable() });
   }
 
   /** With the saver's second factor. */

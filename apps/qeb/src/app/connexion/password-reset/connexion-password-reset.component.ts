@@ -6,6 +6,7 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
+import { isUnanswered } from '@zuv/services';
 import { validateToken } from '@zuv/utils';
 import { filter, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -14,6 +15,7 @@ import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { submission } from '../../shared/forms/submission';
+import { unansweredChange } from '../../shared/securisation/unanswered-change';
 import { SharedModule } from '../../shared/shared.module';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
@@ -43,6 +45,7 @@ export class ConnexionPasswordResetComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly connexion = inject(CONNEXION_PROVIDER);
   private readonly dialog = dialogOpener();
+  private readonly tellUnanswered = unansweredChange();
 
   /** Of the link. */
   readonly token = input('');
@@ -100,7 +103,11 @@ export class ConnexionPasswordResetComponent {
     this.sending.send(
       () => this.connexion.resetPassword({ token: this.token(), newPassword }),
       isAccepted => this.conclude(isAccepted),
-      ({ status }) => (status === 410 ? this.sayExpired() : this.failure.set('ui.page.error.generic_error')),
+      failure => {
+        if (failure.status === 410) return this.sayExpired();
+        if (isUnanswered(failure)) return this.tellUnanswered();
+        this.failure.set('ui.page.error.generic_error');
+      },
     );
   }
 

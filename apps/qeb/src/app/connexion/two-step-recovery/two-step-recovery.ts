@@ -11,6 +11,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { NgxsFormDirective } from '@ngxs/form-plugin';
+import { isUnanswered } from '@zuv/services';
 import { catchError, EMPTY, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
@@ -19,6 +20,7 @@ import { isForeignAddress } from '../../core/utils/foreign-address';
 import { DateInputComponent, type DateParts } from '../../shared/forms/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { submission } from '../../shared/forms/submission';
+import { unansweredChange } from '../../shared/securisation/unanswered-change';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
@@ -51,6 +53,7 @@ export abstract class TwoStepRecovery {
   protected readonly app = inject(APP_PROVIDER);
   private readonly forms = inject(NonNullableFormBuilder);
   private readonly injector = inject(Injector);
+  private readonly tellUnanswered = unansweredChange();
   private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
 
   /** The slice that holds both forms. */
@@ -119,6 +122,7 @@ export abstract class TwoStepRecovery {
         this.done.set(true);
         this.conclude();
       },
+      failure => isUnanswered(failure) && this.tellUnanswered(),
     );
   }
 

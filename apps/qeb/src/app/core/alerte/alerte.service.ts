@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Alerte, type AlerteFonds, PATHS } from '@zuv/models';
-import { backEndUrl, keepOnNavigation } from '@zuv/services';
+import { backEndUrl, keepOnNavigation, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
 import { seenBySaver } from '../http/seen-by-saver.interceptor';
@@ -55,7 +55,7 @@ export class AlerteService {
   }
 
   putAlerteFonds({ id, ...alerte }: AlerteFondsVoulue & Pick<AlerteFonds, 'id'>): Observable<void> {
-    return this.http.put<void>(this.url(PATHS.alerteFonds, { id }), alerte);
+    return this.http.put<void>(this.url(PATHS.alerteFonds, { id }), alerte, { context: repeatable() });
   }
 
   deleteAlerteFond(id: string): Observable<void> {

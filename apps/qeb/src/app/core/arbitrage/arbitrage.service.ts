@@ -41,7 +41,9 @@ export class ArbitrageService {
   }
 
   postArbitragesEtendus(body: ArbitragePost): Observable<SyntheseArbitrage> {
-    return this.http.post<SyntheseArbitrage>(this.url(ARBITRAGE_PATHS.arbitrages), body);
+    return this.http.post<SyntheseArbitrage>(this.url(ARBITRAGE_PATHS.arbitrages), body, {
+      context: expecting({ idOpeInd: 'string' }),
+    });
   }
 
   getPerCompartiments(idContrat: string, numAffilie: string, lang: string) {
@@ -82,6 +84,7 @@ export class ArbitrageService {
     return this.http.post<SyntheseArbitragePer>(
       this.url(ARBITRAGE_PATHS.arbitragesPer, { idContrat, numAffilie }),
       body,
+      { context: expecting({ idOpeInd: 'string' }) },
     );
   }
 

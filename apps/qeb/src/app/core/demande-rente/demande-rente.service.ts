@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import type { ContractPath, RenteFlags } from './demande-rente.model';
 
@@ -11,7 +11,9 @@ export class DemandeRenteService {
   private readonly url = backEndUrl();
 
   postDemandeRente(pathParams: ContractPath, bodyParams: object): Observable<{ referenceOp: string }> {
-    return this.http.post<{ referenceOp: string }>(this.url(PATHS.rente, pathParams), bodyParams);
+    return this.http.post<{ referenceOp: string }>(this.url(PATHS.rente, pathParams), bodyParams, {
+      context: expecting({ referenceOp: 'string' }),
+    });
   }
 
   getSousTypeRente(

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { ValeurListe } from '@zuv/models';
-import { mergeMap, tap } from 'rxjs';
+import type { DemandeService, ValeurListe } from '@zuv/models';
+import { whenLost } from '@zuv/services';
+import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
+import { DemandesService } from '../demandes-service/demandes.service';
 import { OperationRecorded } from '../operation/operation-recorded.action';
 import { ParametreService } from '../referentiel/parametre/parametre.service';
 import {
@@ -52,12 +54,19 @@ const answered = <Slot extends { model: object }>(slot: Slot, answers: Partial<S
   model: { ...slot.model, ...answers },
 });
 
+/** Whether a service request asks for the annuity of this contract. */
+export const isAnnuityOf =
+  (idContrat: string) =>
+  ({ activites }: DemandeService): boolean =>
+    activites.some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat);
+
 /** The annuity request that the saver is filling in. */
 @State<DemandeRenteModel>({ name: 'DemandeRenteState', defaults: INITIAL_STATE })
 @Injectable()
 export class DemandeRenteState {
   private readonly service = inject(DemandeRenteService);
   private readonly parametres = inject(ParametreService);
+  private readonly demandes = inject(DemandesService);
 
   @Selector()
   static idSelectedContrat({ idSelectedContrat }: DemandeRenteModel): string | undefined {
@@ -141,9 +150,19 @@ export class DemandeRenteState {
 
   @Action(DemandeRenteRequest)
   demandeRente(ctx: Context, { payload }: DemandeRenteRequest) {
-    return this.service
-      .postDemandeRente(payload.pathParams, payload.bodyParams)
-      .pipe(mergeMap(answer => ctx.dispatch([new OperationRecorded(), new DemandeRenteSuccess(answer)])));
+    return this.service.postDemandeRente(payload.pathParams, payload.bodyParams).pipe(
+      whenLost(() => this.recorded(payload.pathParams)),
+      mergeMap(answer => ctx.dispatch([new OperationRecorded(), new DemandeRenteSuccess(answer)])),
+    );
+  }
+
+  /** A contract has one annuity request at most. */
+  private recorded({ idContrat }: ContractPath): Observable<{ referenceOp: string }> {
+    return this.demandes.getDemandes().pipe(
+      map(demandes => demandes.find(isAnnuityOf(idContrat))),
+      filter(demande => !!demande),
+      map(({ referenceDS }) => ({ referenceOp: referenceDS })),
+    );
   }
 
   @Action(GlobalReinit)

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type DemandeTransfertEntrant, TRANSFERT_ENTRANT_PATHS as PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import type { BodyParamsDTE, PathParamsDTE } from './demande-transfert-entrant.model';
 
@@ -16,6 +16,8 @@ export class DemandeTransfertEntrantService {
 
   postDemande(body: BodyParamsDTE, contrat?: PathParamsDTE): Observable<DemandeTransfertEntrant> {
     const url = contrat ? this.url(PATHS.demandeContrat, { ...contrat }) : this.url(PATHS.demandes);
-    return this.http.post<DemandeTransfertEntrant>(url, body);
+    return this.http.post<DemandeTransfertEntrant>(url, body, {
+      context: expecting({ referenceDS: 'string' }),
+    });
   }
 }

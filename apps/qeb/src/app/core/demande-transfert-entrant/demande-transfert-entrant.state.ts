@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import { tap } from 'rxjs';
+import { whenLost } from '@zuv/services';
+import { filter, map, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import {
@@ -97,7 +98,17 @@ export class DemandeTransfertEntrantState {
   /** A refusal is recorded, and fails the request too. */
   @Action(DemandeTransfertEntrantRequest)
   send(ctx: Context, { payload: { pathParams, bodyParams, isJYX } }: DemandeTransfertEntrantRequest) {
+    const known = ctx.getState().demandesTransfertEntrant;
+    const recorded = () =>
+      this.service.getDemandes().pipe(
+        map(
+          all =>
+            known && all.find(({ referenceDS: id }) => !known.some(({ referenceDS }) => referenceDS === id)),
+        ),
+        filter(demande => !!demande),
+      );
     return this.service.postDemande(bodyParams, isJYX ? pathParams : undefined).pipe(
+      whenLost(recorded),
       tap({
         next: demande => ctx.patchState({ demande }),
         error: (failure: unknown) =>

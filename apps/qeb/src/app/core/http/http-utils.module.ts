@@ -4,6 +4,7 @@ import {
   DateResponseInterceptor,
   EncodeHttpParamsInterceptor,
   HttpCancelInterceptor,
+  LostAnswerInterceptor,
   NoCacheInterceptor,
   UnreadableAnswerInterceptor,
 } from '@zuv/services';
@@ -17,6 +18,7 @@ import { SignOutInterceptor } from './sign-out.interceptor';
 /** What every request passes, from the caller to the network; its answer comes back the other way. */
 const CHAIN = [
   SeenBySaverInterceptor,
+  LostAnswerInterceptor,
   HttpExceptionInterceptor,
   UnreadableAnswerInterceptor,
   AuthorizationRequestInterceptor,

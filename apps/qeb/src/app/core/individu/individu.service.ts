@@ -10,7 +10,7 @@ import {
   type PositionDispositif,
   type PositionsFondsMigrees,
 } from '@zuv/models';
-import { backEndUrl, expecting, keepOnNavigation } from '@zuv/services';
+import { backEndUrl, expecting, keepOnNavigation, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
 import type {
@@ -70,11 +70,11 @@ export class IndividuService {
   }
 
   acceptCgu(): Observable<unknown> {
-    return this.http.put(this.url(PATHS.cgu), null);
+    return this.http.put(this.url(PATHS.cgu), null, { context: repeatable() });
   }
 
   sendPreference(preference: string, choice: boolean): Observable<unknown> {
-    return this.http.put(this.url(PATHS.preference), { preference, choice });
+    return this.http.put(this.url(PATHS.preference), { preference, choice }, { context: repeatable() });
   }
 
   // E-mail and telephones
@@ -109,7 +109,7 @@ export class IndividuService {
   }
 
   majTelephone(params: { tel: string; mobileType: string }): Observable<unknown> {
-    return this.http.put(this.url(PATHS.majTelephone), params);
+    return this.http.put(this.url(PATHS.majTelephone), params, { context: repeatable() });
   }
 
   // Identity, tax and address
@@ -131,11 +131,11 @@ export class IndividuService {
   }
 
   updatePaysFIscal(codePays: string): Observable<unknown> {
-    return this.http.put(this.url(PATHS.paysFiscal), { codePays });
+    return this.http.put(this.url(PATHS.paysFiscal), { codePays }, { context: repeatable() });
   }
 
   desactiveNPAI(): Observable<unknown> {
-    return this.http.put(this.url(PATHS.desactiveNPAI), null);
+    return this.http.put(this.url(PATHS.desactiveNPAI), null, { context: repeatable() });
   }
 
   getInformationReferentiel(): Observable<InformationReferentiel> {
@@ -223,6 +223,7 @@ export class IndividuService {
   putConsentementsCommunication({ gamme, famille, ...consent }: Consentement): Observable<unknown> {
     return this.http.put(this.url(PATHS.consentementUpdate), consent, {
       params: rangeOf({ gamme, famille }),
+      context: repeatable(),
     });
   }
 
@@ -230,16 +231,16 @@ export class IndividuService {
     return this.http.put(
       this.url(PATHS.consentementsUpdate),
       { consentements },
-      { params: rangeOf(consentements[0]) },
+      { params: rangeOf(consentements[0]), context: repeatable() },
     );
   }
 
   putIndividuConsentementSimulateurRetraite(payload: Consentement): Observable<unknown> {
-    return this.http.put(this.url(PATHS.consentementSimulateurRetraite), payload);
+    return this.http.put(this.url(PATHS.consentementSimulateurRetraite), payload, { context: repeatable() });
   }
 
   putConsentementsProfilage(payload: { statut: boolean }): Observable<unknown> {
-    return this.http.put(this.url(PATHS.profilage), payload);
+    return this.http.put(this.url(PATHS.profilage), payload, { context: repeatable() });
   }
 
   // Events
@@ -284,7 +285,7 @@ export class IndividuService {
   // What the saver holds, here and elsewhere
 
   linkAccountVisAgreg(payload: { identifiant: string; password: string }): Observable<unknown> {
-    return this.http.post(this.url(PATHS.visionAgregee), payload);
+    return this.http.post(this.url(PATHS.visionAgregee), payload, { context: repeatable() });
   }
 
   getLinkedAccountAmount(): Observable<number> {

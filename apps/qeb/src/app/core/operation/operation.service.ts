@@ -129,6 +129,7 @@ export class OperationService {
         code,
         codeVerify,
       },
+      { context: expecting({ referenceOp: 'string' }) },
     );
   }
 }

@@ -11,9 +11,17 @@ import {
   VERSEMENT_PATHS,
   type VersementEnregistre,
 } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting, oneOf } from '@zuv/services';
 import { concat, last, type Observable } from 'rxjs';
+import { RECORDED } from '../versement-rachat/versement.service';
 import type { NouveauMandat } from './panachage.action';
+
+/** Only what wasn't carried out has no reference. */
+const ANSWERED = oneOf(
+  { referenceOperation: 'string' },
+  { message: 'string' },
+  { statut: statut => statut === 'ANNULE' },
+);
 
 @Injectable({ providedIn: 'root' })
 export class IndividuPanachageService {
@@ -32,11 +40,14 @@ export class IndividuPanachageService {
     return this.http.post<ResultatPanachage | null>(
       this.url(PANACHAGE_PATHS.repartition, { ...cible }),
       body,
+      { context: expecting(ANSWERED) },
     );
   }
 
   postVersement(cible: CibleCompartiment, body: OrdreVersementCompartiment): Observable<VersementEnregistre> {
-    return this.http.post<VersementEnregistre>(this.url(PANACHAGE_PATHS.versement, { ...cible }), body);
+    return this.http.post<VersementEnregistre>(this.url(PANACHAGE_PATHS.versement, { ...cible }), body, {
+      context: expecting(RECORDED),
+    });
   }
 
   /** The proofs go first: when one of them fails, the account has not changed. */

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import {
   type CasRachat,
   type Dette,
+  type Operation,
   type OrdreRachat,
   type PositionProgrammable,
   type PositionsEligibles,
@@ -12,7 +13,7 @@ import {
   type RachatProgramme,
   type SimulationRachat,
 } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
 
@@ -20,6 +21,8 @@ export interface DemandeRachatContrat {
   pathParams: { idContrat: string; numAffilie: string };
   bodyParams: { idSousMotif: string; dateMotif: string; idLotUpload: string | null };
 }
+
+const isRecorded = (operations: unknown) => !!(operations as Operation[] | null)?.[0]?.idOpeInd;
 
 @Injectable({ providedIn: 'root' })
 export class RachatService {
@@ -41,7 +44,9 @@ export class RachatService {
   }
 
   postDemandeRachat(ordre: OrdreRachat): Observable<SimulationRachat> {
-    return this.http.post<SimulationRachat>(this.url(RACHAT_PATHS.rachats), ordre);
+    return this.http.post<SimulationRachat>(this.url(RACHAT_PATHS.rachats), ordre, {
+      context: expecting({ operationsIndividuellesDto: isRecorded }),
+    });
   }
 
   postDemandeRachatArt83({
@@ -51,6 +56,7 @@ export class RachatService {
     return this.http.post<{ referenceDS: string }>(
       this.url(RACHAT_PATHS.rachatContrat, pathParams),
       bodyParams,
+      { context: expecting({ referenceDS: 'string' }) },
     );
   }
 
@@ -65,7 +71,9 @@ export class RachatService {
   }
 
   postDemandeRachatProg(params: RachatProgParams): Observable<RachatProgramme> {
-    return this.http.post<RachatProgramme>(this.url(RACHAT_PATHS.programmes), params);
+    return this.http.post<RachatProgramme>(this.url(RACHAT_PATHS.programmes), params, {
+      context: expecting({ id: 'string' }),
+    });
   }
 
   deleteRachatProgramme(id: string): Observable<unknown> {

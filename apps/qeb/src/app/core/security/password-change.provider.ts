@@ -7,11 +7,16 @@ import {
   AuthChangePasswordError,
   AuthChangePasswordSecurityError,
   AuthChangePasswordSuccess,
+  AuthChangePasswordUnanswered,
 } from './password.action';
 import type { PasswordChange } from './security.model';
 
-/** The new password is refused, or anything else went wrong: a wrong current password for one. */
-export type PasswordChangeError = 'AuthChangePasswordSecurityError' | 'AuthChangePasswordError';
+/**
+ * The new password is refused, nobody knows whether it is in force, or anything else went wrong: a wrong current
+ * password for one.
+ */
+export type PasswordChangeError =
+  'AuthChangePasswordSecurityError' | 'AuthChangePasswordUnanswered' | 'AuthChangePasswordError';
 
 @Injectable({ providedIn: 'root' })
 export class PasswordChangeProvider {
@@ -28,7 +33,12 @@ export class PasswordChangeProvider {
       .dispatch(new AuthChangePassword({ ...change, type: 'individu', dtNaissance }))
       .subscribe({ complete: () => ended.next() });
     return this.actions.pipe(
-      ofActionDispatched(AuthChangePasswordSuccess, AuthChangePasswordSecurityError, AuthChangePasswordError),
+      ofActionDispatched(
+        AuthChangePasswordSuccess,
+        AuthChangePasswordSecurityError,
+        AuthChangePasswordUnanswered,
+        AuthChangePasswordError,
+      ),
       map(errorOf),
       take(1),
       takeUntil(ended),
@@ -38,7 +48,8 @@ export class PasswordChangeProvider {
 
 function errorOf(outcome: object): PasswordChangeError | null {
   if (outcome instanceof AuthChangePasswordSuccess) return null;
-  return outcome instanceof AuthChangePasswordSecurityError
-    ? 'AuthChangePasswordSecurityError'
+  if (outcome instanceof AuthChangePasswordSecurityError) return 'AuthChangePasswordSecurityError';
+  return outcome instanceof AuthChangePasswordUnanswered
+    ? 'AuthChangePasswordUnanswered'
     : 'AuthChangePasswordError';
 }

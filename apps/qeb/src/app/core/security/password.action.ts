@@ -28,6 +28,11 @@ export class AuthChangePasswordError {
   static readonly type = '[Auth] Change Password Error';
 }
 
+/** Nobody knows whether the new password is in force. */
+export class AuthChangePasswordUnanswered {
+  static readonly type = '[Auth] Change Password Unanswered';
+}
+
 /** Chooses a new password with the token of an e-mailed link. */
 export class ChangerMotDePasseTokenRequest {
   static readonly type = '[Auth] Changer Mot De Passe Token Request';

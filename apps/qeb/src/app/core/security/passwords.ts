@@ -2,17 +2,21 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { catchError, map, mergeMap, type Observable, of } from 'rxjs';
+import { isUnanswered, whenLost } from '@zuv/services';
+import { catchError, EMPTY, filter, map, mergeMap, type Observable, of } from 'rxjs';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
+import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
 import { type Handlers, on } from '../store/late-answers';
+import { CheckSessionRequest } from './auth.action';
 import { type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthChangePassword,
   AuthChangePasswordError,
   AuthChangePasswordSecurityError,
   AuthChangePasswordSuccess,
+  AuthChangePasswordUnanswered,
   ChangerMotDePasseTokenRequest,
   ChangerMotDePasseTokenSuccess,
   ForgetLoginRequest,
@@ -64,19 +68,28 @@ function settle<T>(
 }
 
 function authorizationChangePassword(ctx: AuthContext, { payload }: AuthChangePassword) {
+  const store = inject(Store);
+  /** The saver had to choose another password, and still has to. */
+  const isDue = () =>
+    ctx.getState().authentication?.isPwdSecure === false ||
+    !!store.selectSnapshot(IndividuState.individu)?.individuUserDto?.flagMdpProvisoire;
+  const wasDue = isDue();
+  const look = () => ctx.dispatch([new CheckSessionRequest(), new IndividuRequest(true)]);
   return inject(SecurityService)
     .changePassword(payload)
     .pipe(
+      whenLost(() => (wasDue ? look().pipe(filter(() => !isDue())) : EMPTY)),
       map(() => new AuthChangePasswordSuccess()),
-      catchError(({ status }: HttpErrorResponse) =>
-        of(
-          [406, 409, 417].includes(status)
-            ? new AuthChangePasswordSecurityError()
-            : new AuthChangePasswordError(),
-        ),
-      ),
+      catchError((failure: HttpErrorResponse) => of(outcomeOf(failure))),
       mergeMap(action => ctx.dispatch(action)),
     );
+}
+
+function outcomeOf(failure: HttpErrorResponse): object {
+  if (isUnanswered(failure)) return new AuthChangePasswordUnanswered();
+  return [406, 409, 417].includes(failure.status)
+    ? new AuthChangePasswordSecurityError()
+    : new AuthChangePasswordError();
 }
 
 function authorizationChangePasswordSuccess(ctx: AuthContext) {

@@ -8,9 +8,10 @@ import {
   VERSEMENT_PATHS,
   type VersementEnregistre,
 } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting } from '@zuv/services';
 import { concatMap, from, type Observable, toArray } from 'rxjs';
 import type { OrdreConfirme, ParametresVersementPer } from './versement-rachat.action';
+import { RECORDED } from './versement.service';
 
 /** Payments into the contracts that an insurer keeps. */
 @Injectable({ providedIn: 'root' })
@@ -55,6 +56,7 @@ export class PerServices {
     return this.http.post<{ message: VersementEnregistre }>(
       this.url(VERSEMENT_PATHS.perVersement, { idContrat, numAffilie }),
       { ...validationVersement, ...parameters },
+      { context: expecting({ message: RECORDED }) },
     );
   }
 

@@ -9,9 +9,16 @@ import {
   type VersementEnregistre,
   type VersementProgramme,
 } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, expecting, oneOf } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import type { OrdreConfirme } from './versement-rachat.action';
+
+/** A payment that is recorded has a reference: an operation, a schedule and an insurer's payment each name it otherwise. */
+export const RECORDED = oneOf(
+  { idOpeInd: 'string' },
+  { idOperation: 'string' },
+  { referenceOperation: 'string' },
+);
 
 /** Voluntary payments. They are no part of `VersementRachatService`, which the home page loads. */
 @Injectable({ providedIn: 'root' })
@@ -28,15 +35,21 @@ export class VersementService {
   }
 
   createVVE(order: OrdreConfirme): Observable<VersementEnregistre> {
-    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.exceptionnel), order);
+    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.exceptionnel), order, {
+      context: expecting(RECORDED),
+    });
   }
 
   createVVP(order: OrdreConfirme): Observable<VersementEnregistre> {
-    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.programmes), order);
+    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.programmes), order, {
+      context: expecting(RECORDED),
+    });
   }
 
   createVPeruPercola(order: OrdreConfirme): Observable<VersementEnregistre> {
-    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.peruPercola), order);
+    return this.http.post<VersementEnregistre>(this.url(VERSEMENT_PATHS.peruPercola), order, {
+      context: expecting(RECORDED),
+    });
   }
 
   getVVP(): Observable<VersementProgramme[]> {

@@ -43,7 +43,7 @@ export class WexilJourneyService {
 
   /** Gives the reference of the operation. */
   validationWexil(body: ValidationWexil & CredentialOrSMSCode): Observable<string> {
-    return this.http.post<string>(this.url(WEXIL_PATHS.validation), body);
+    return this.http.post<string>(this.url(WEXIL_PATHS.validation), body, { context: expecting('string') });
   }
 
   deleteAbonnementWexil({ idDispositif }: { idDispositif: string }): Observable<unknown> {

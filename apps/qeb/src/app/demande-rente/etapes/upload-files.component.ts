@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { isUnanswered } from '@zuv/services';
 import { map, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import {
@@ -126,7 +127,11 @@ export class UploadFilesComponent {
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
     if (failure?.status === 409) return 'demande-rente#demande_rente.main_page.intro.demande_already_done';
-    return failure ? proofFailureText(failure) || 'demande-rente#envoi.echec' : '';
+    if (!failure) return '';
+    return (
+      proofFailureText(failure) ||
+      (isUnanswered(failure) ? 'shared#sending.unanswered.text' : 'demande-rente#envoi.echec')
+    );
   });
 
   protected toggleDisable(pack: string, hasErrors: boolean): void {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { isUnanswered } from '@zuv/services';
 import { switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ARTICLE83_PROVIDER } from '../../core/documents/article83/article83.provider';
@@ -57,7 +58,11 @@ export class PiecesJustificativesComponent {
   );
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
-    return failure ? proofFailureText(failure) || 'rachat#contrat.echec' : '';
+    if (!failure) return '';
+    return (
+      proofFailureText(failure) ||
+      (isUnanswered(failure) ? 'shared#sending.unanswered.text' : 'rachat#contrat.echec')
+    );
   });
 
   protected upload({ pieces }: EnvoiJustif): void {

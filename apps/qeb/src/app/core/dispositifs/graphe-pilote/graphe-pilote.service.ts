@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type CompartimentPer, type GrillePilotage, PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
 
@@ -64,6 +64,8 @@ export class GraphePiloteService {
   }
 
   putOptionsPilotage(idDispositif: string, pilotedOptions: OptionsPilotage): Observable<unknown> {
-    return this.http.put(this.url(PATHS.optionsPilotage, { idDispositif }), pilotedOptions);
+    return this.http.put(this.url(PATHS.optionsPilotage, { idDispositif }), pilotedOptions, {
+      context: repeatable(),
+    });
   }
 }

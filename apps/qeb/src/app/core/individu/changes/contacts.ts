@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { IndividuProfil } from '@zuv/models';
-import { IndividuMobileService } from '@zuv/services';
-import { mergeMap, type Observable, tap } from 'rxjs';
+import { IndividuMobileService, whenLost } from '@zuv/services';
+import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { StatutCoord } from '../../constants/statut-coord';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
@@ -74,6 +74,7 @@ function individuAddEmail(ctx: IndividuContext, { payload: { mail, idEmail } }: 
   return inject(IndividuService)
     .majEmail(idEmail, mail)
     .pipe(
+      whenLost(profileOnce(ctx, ({ idPcoEmail }) => !!idPcoEmail && idPcoEmail !== profile?.idPcoEmail)),
       mergeMap(() => reread(ctx, reload())),
       mergeMap(() => {
         if (!idEmail) return ctx.dispatch(new IndividuAddEmailSuccess());
@@ -88,9 +89,11 @@ function individuAddMobile(
   ctx: IndividuContext,
   { payload: { mobile, idMobile } }: IndividuMajTelPortableRequest,
 ) {
+  const before = ctx.getState().individu?.individuProfilDto?.idPcoTelPortable;
   return inject(IndividuService)
     .majTelPortable(mobile, idMobile)
     .pipe(
+      whenLost(profileOnce(ctx, ({ idPcoTelPortable: id }) => !!id && id !== before)),
       mergeMap(answer =>
         reread(ctx, reload()).pipe(
           mergeMap(() => {
@@ -119,6 +122,14 @@ function individuConfirmMobile(ctx: IndividuContext, { payload }: IndividuConfir
   const call = inject(IndividuService)
     .validateOperation(code, idPco, isConfirmedMail, isConfirmedMobile)
     .pipe(
+      whenLost(
+        profileOnce(
+          ctx,
+          ({ statutEmail, statutTelPortable }) =>
+            (isMail ? statutEmail : statutTelPortable) === StatutCoord.INTEG,
+        ),
+        404,
+      ),
       tap(() => {
         // The reload may fail: nothing may go on waiting for this code.
         if (isMail) {
@@ -212,6 +223,15 @@ function recovery<T>(ctx: IndividuContext, call: Observable<T>, success: (answer
       return [errorOf(ErrorSecurityEnum.SECURITY_RECOVERY_2FA, failure, { message: error?.message, error })];
     },
   );
+}
+
+/** Reads the saver's profile anew, and gives it if it `is` what was asked for. */
+function profileOnce(ctx: IndividuContext, is: (profile: IndividuProfil) => boolean) {
+  return () =>
+    ctx.dispatch(reload()).pipe(
+      map(() => ctx.getState().individu?.individuProfilDto),
+      filter(profile => !!profile && is(profile)),
+    );
 }
 
 function patchProfile(ctx: IndividuContext, change: Partial<IndividuProfil>): void {

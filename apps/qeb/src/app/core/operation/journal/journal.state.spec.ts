@@ -66,7 +66,9 @@ describe('the journal of a saver', () => {
     );
     expect(order).toEqual([...order].sort((one, other) => one - other));
     expect(answer(AppShowSnackBar).payload).toMatchObject({ opts: { duration: 5000 } });
-    await expect(saver.dispatch(new CancelOperationRequest('OI-4100'))).rejects.toMatchObject({
+
+    await backEnd.ask('POST', '/local/operations/OI-4096');
+    await expect(saver.dispatch(new CancelOperationRequest('OI-4096'))).rejects.toMatchObject({
       status: 409,
     });
   });

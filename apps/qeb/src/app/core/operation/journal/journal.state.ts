@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { OperationsPage, ValeurListe } from '@zuv/models';
-import { catchError, map, mergeMap, of, tap } from 'rxjs';
+import { whenLost } from '@zuv/services';
+import { catchError, filter, map, mergeMap, of, tap } from 'rxjs';
 import { AppShowSnackBar, GlobalReinit } from '../../app/app.action';
 import { FILES } from '../../device';
 import { DocumentAttacheSuccess } from '../../documents/documents.action';
@@ -162,7 +163,10 @@ export class JournalState {
   /** It is cancelled even if the saver's record then fails to load. */
   @Action(CancelOperationRequest)
   individuCancelOpRequest(ctx: Context, { payload }: CancelOperationRequest) {
+    const cancelled = () =>
+      this.operations.getDetailsOp(payload).pipe(filter(([operation]) => operation?.statut === 'ANNULE'));
     return this.operations.cancelOp(payload).pipe(
+      whenLost(cancelled, 409),
       mergeMap(() => ctx.dispatch(new IndividuRequest(true)).pipe(catchError(() => of(null)))),
       mergeMap(() =>
         ctx.dispatch([

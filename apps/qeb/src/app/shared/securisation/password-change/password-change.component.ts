@@ -19,6 +19,7 @@ import {
 import { submission } from '../../forms/submission';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { GlossimComponent } from '../../glossim/glossim.component';
+import { unansweredChange } from '../unanswered-change';
 import { PasswordEntryComponent } from '../password-entry.component';
 import { PasswordValidation } from './password-validation';
 
@@ -61,7 +62,7 @@ export class PasswordChangeComponent {
   readonly context = input('');
 
   readonly Success = output();
-  readonly Error = output<PasswordChangeError>();
+  readonly Error = output<Exclude<PasswordChangeError, 'AuthChangePasswordUnanswered'>>();
 
   protected readonly length = LENGTH;
   protected readonly texts = computed(() => initLabels(this.labels()));
@@ -87,6 +88,7 @@ export class PasswordChangeComponent {
   protected readonly vkTempReload = new Subject<void>();
   protected readonly vkNewReload = new Subject<void>();
 
+  private readonly tellUnanswered = unansweredChange();
   private readonly sending = submission();
   protected readonly pending = this.sending.pending;
 
@@ -148,6 +150,10 @@ export class PasswordChangeComponent {
           contexte: this.context(),
         }),
       error => {
+        if (error === 'AuthChangePasswordUnanswered') {
+          this.handlePasswordError();
+          return this.tellUnanswered();
+        }
         if (error) return this.Error.emit(error);
         form.reset(); // sent once more, the old password would count as a wrong one
         this.Success.emit();
