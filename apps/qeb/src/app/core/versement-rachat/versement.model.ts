@@ -69,6 +69,8 @@ export interface DispositifChoisi extends GroupeDispositifs, Devis, Abonde {
   isReparti?: boolean;
   /** The saver has entered that split in percent. */
   isPercent?: boolean;
+  /** It earns matching, and the back end could not estimate it. */
+  isAbondementInconnu?: boolean;
   /** Of an insurer's plan: the contract's own supports, and the kinds of payment that it allows. */
   supports?: SupportContrat[];
   typeVersements?: AutorisationVersement[];

@@ -8,6 +8,7 @@ import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { RecapComponent } from '../../shared/journey/recap.component';
 import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
 import { SharedModule } from '../../shared/shared.module';
+import { isAbondable } from '../dispositifs-bo';
 import type { DispositifChoisi } from '../prime-saisie';
 
 /** What one plan gets, fund by fund, with the matching that it brings. */
@@ -24,17 +25,30 @@ export class RecapPlanComponent {
   private readonly themes = inject(ThemeDispositifPipe);
 
   readonly plan = input.required<DispositifChoisi>();
-  /** Net, by instruction. */
-  readonly abondements = input.required<ReadonlyMap<Instruction | undefined, number>>();
+  /** Net, by instruction; undefined without an estimate. */
+  readonly abondements = input.required<ReadonlyMap<Instruction, number> | undefined>();
+  /** The estimate has failed. */
+  readonly inconnu = input.required<boolean>();
+  /** What the company's rules know this bonus by. */
+  readonly oav = input.required<string | null>();
 
   protected readonly theme = computed(() => this.themes.transform(this.plan().typeDispositif));
   protected readonly blocage = computed(() => dureeBlocageText(this.plan()));
   protected readonly rows = computed(() =>
-    this.linesOf(this.plan().listDispos).flatMap(({ idDispositif, fond, label }) =>
+    this.linesOf(this.plan().listDispos).flatMap(({ idDispositif, fond, part, label }) =>
       this.plan()
         .instructions.filter(one => one.idDispositif === idDispositif && one.idFonds === fond?.idFonds)
-        .map(one => ({ ...one, label, abondement: this.abondements().get(one) })),
+        .map(one => ({
+          ...one,
+          label,
+          abondement: this.abondements()?.get(one),
+          isAbondable: isAbondable(fond ?? part.positionsSalarieFondsDto[0], this.oav()),
+        })),
     ),
+  );
+  /** Matching belongs to it, and nothing says how much. */
+  protected readonly isIncomplete = computed(
+    () => !this.abondements() && this.rows().some(row => row.isAbondable),
   );
   protected readonly mtAbondementNet = computed(() => sumAmounts(this.rows().map(row => row.abondement)));
   protected readonly totalInvestit = computed(() =>

@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { sumAmounts } from '@zuv/utils';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import type { Instruction } from '../../core/operation/bo/bo.model';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
@@ -54,12 +55,15 @@ export class RecapComponent {
     params: () => (this.bulletin.abd && this.instructions.length > 0) || undefined,
     stream: () => this.prime.postSimulationAbondement(this.instructions),
   });
-  /** Net matching by instruction; empty without an estimate. */
+  /** Net, by instruction. Undefined until the estimate is there; `inconnu` once it has failed. */
   protected readonly abondements = computed(() => {
-    const lines = this.simulation.hasValue() ? this.simulation.value().instructions : [];
-    return new Map(lines.map((line, place) => [this.instructions[place], line.mtAbondementNet]));
+    if (!this.bulletin.abd) return new Map<Instruction, number>();
+    if (!this.simulation.hasValue()) return undefined;
+    const { instructions } = this.simulation.value();
+    return new Map(instructions.map((line, place) => [this.instructions[place]!, line.mtAbondementNet]));
   });
-  protected readonly abondementNet = computed(() => sumAmounts([...this.abondements().values()]));
+  protected readonly inconnu = computed(() => !!this.simulation.error());
+  protected readonly abondementNet = computed(() => sumAmounts([...(this.abondements()?.values() ?? [])]));
 
   private readonly lines: RecapLine[] = [
     ...(this.bo.collected ? [{ label: 'shared#option_form.percevez', amount: this.bo.collected }] : []),

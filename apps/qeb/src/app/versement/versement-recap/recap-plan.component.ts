@@ -29,8 +29,13 @@ export class RecapPlanComponent {
 
   protected readonly blocage = computed(() => dureeBlocageText(this.plan()));
   protected readonly recap = computed(() =>
-    recapOf({ ...this.plan(), listDispos: this.versement.getProfilRisque(this.plan().listDispos) }),
+    recapOf(
+      { ...this.plan(), listDispos: this.versement.getProfilRisque(this.plan().listDispos) },
+      !!this.versement.periodicite,
+    ),
   );
+  /** Ending of the texts that a schedule has of its own. */
+  protected readonly suffix = this.versement.periodicite ? '_programme' : '';
 
   /** The dialog lists the supports that are the contract's own, which it knows by their lack of an identifier. */
   protected openConsultationRepar(): void {

@@ -19,10 +19,11 @@ export interface RecapPlan {
   /** The rows are what the fee leaves; otherwise it is taken from them. */
   isNetOfFees: boolean;
   net: number;
-  totalInvestit: number;
+  /** Each time, for a schedule: matching is sure for its first payment alone. Absent while the matching is unknown. */
+  totalInvestit?: number;
 }
 
-export function recapOf(plan: DispositifChoisi): RecapPlan {
+export function recapOf(plan: DispositifChoisi, isProgramme: boolean): RecapPlan {
   const isNetOfFees = plan.dispositifArt83 || hasCompartiments(plan);
   const rows = rowsOf(plan).filter(({ montant }) => montant);
   const hasFeeShares = !isAssureur(plan) && plan.montantFrais > 0 && rows.length > 1;
@@ -34,8 +35,13 @@ export function recapOf(plan: DispositifChoisi): RecapPlan {
     isNetOfFees,
     rows: hasFeeShares ? rows.map((row, i) => ({ ...row, frais: frais[i] })) : rows,
     net: netOf(plan),
-    totalInvestit: sumAmounts([netOf(plan), plan.mtAbondementNet]),
+    totalInvestit: totalInvestit(plan, isProgramme),
   };
+}
+
+function totalInvestit(plan: DispositifChoisi, isProgramme: boolean): number | undefined {
+  if (isProgramme) return netOf(plan);
+  return plan.isAbondementInconnu ? undefined : sumAmounts([netOf(plan), plan.mtAbondementNet]);
 }
 
 function rowsOf(plan: DispositifChoisi): RecapRow[] {

@@ -10,6 +10,7 @@ import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { isEpargneSalariale } from '../../core/utils/plan-family';
 import { ceilingRefusal } from '../../core/versement-rachat/plafonds';
+import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
@@ -72,11 +73,9 @@ export class VersementRecapComponent {
   protected readonly isSeuilVVOrigineFond = !!this.versement.motifOrigineFonds;
   protected readonly summary = summaryOf(this.plans, 'versement#recap.vous_payez');
   protected readonly deducted = this.plans.filter(({ natureVVDF }) => natureVVDF);
-  protected readonly totals = {
-    investi: sumAmounts(this.plans.map(plan => recapOf(plan).totalInvestit)),
-    brut: sumAmounts(this.plans.map(({ mtAbondementBrut }) => mtAbondementBrut)),
-    net: sumAmounts(this.plans.map(({ mtAbondementNet }) => mtAbondementNet)),
-  };
+  /** Ending of the texts that a schedule has of its own. */
+  protected readonly suffix = this.versement.periodicite ? '_programme' : '';
+  protected readonly totals = this.totalsOf(this.plans);
   protected readonly reglement = this.reglementLines();
   /** What follows, without days: the back end sets them when it records the payment. */
   protected readonly suite = [
@@ -146,6 +145,17 @@ export class VersementRecapComponent {
       periodicite,
       piecesRib,
       isLCBFT: !!motifLcbft,
+    };
+  }
+
+  /** Nothing that an unknown matching belongs to. */
+  private totalsOf(plans: readonly DispositifChoisi[]) {
+    const investis = plans.map(plan => recapOf(plan, !!this.suffix).totalInvestit);
+    const known = plans.some(one => one.isAbondementInconnu) ? [] : plans;
+    return {
+      investi: investis.includes(undefined) ? 0 : sumAmounts(investis),
+      brut: sumAmounts(known.map(({ mtAbondementBrut }) => mtAbondementBrut)),
+      net: sumAmounts(known.map(({ mtAbondementNet }) => mtAbondementNet)),
     };
   }
 

@@ -59,6 +59,7 @@ export class RepartitionFondsComponent {
   private readonly linesOf = planLines();
   private readonly showRules = reglesAbondement();
   private readonly aimsAtMatching = this.versement.choixOperation === 'abondement';
+  protected readonly isProgramme = !!this.versement.periodicite;
 
   readonly plan = input.required<DispositifChoisi>();
 
@@ -108,8 +109,13 @@ export class RepartitionFondsComponent {
     this.sending.send(
       () => this.simulationOf(instructions),
       simulation => {
+        const isAbondementInconnu = this.isMatched() && !simulation;
         if (instructions === this.instructions())
-          this.chain.next({ ...withSplit(this.plan(), instructions, simulation), isPercent });
+          this.chain.next({
+            ...withSplit(this.plan(), instructions, simulation),
+            isPercent,
+            isAbondementInconnu,
+          });
       },
     );
   }
