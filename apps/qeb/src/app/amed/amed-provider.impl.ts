@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { Operation, PositionDispositif, SyntheseAmed } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, sumAmounts } from '@zuv/utils';
 import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import {
   ClearAmed,
@@ -35,7 +35,7 @@ import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { type ClosedForm, closedForm } from '../core/operation/option-forms/form-state';
 import { OptionFormsProvider } from '../core/operation/option-forms/option-forms.provider';
 import { Requests } from '../core/store/requests';
-import { toPourcentages } from './pourcentages';
+import { type ChoixAmed, montantMin, montantsPayes, toPourcentages } from './pourcentages';
 import {
   getCarteDispositifInstructions,
   instructionRachat,
@@ -65,6 +65,7 @@ export class AmedProviderImpl {
   readonly steps = computed(() => this.chain() ?? []);
 
   readonly montantSource = computed(() => this.opeAmed()?.specifiqueEcheanceLegale?.montantSource ?? 0);
+  readonly montantMin = computed(() => montantMin(this.montantSource()));
   /** Undefined until the form and its targets are loaded. */
   readonly regleAmed = computed(() => {
     const [operation, cartes] = [this.opeAmed(), this.cartes()];
@@ -179,6 +180,35 @@ export class AmedProviderImpl {
     }));
   }
 
+  /** The choice as it will be paid. */
+  getRecap() {
+    const choix = this.choix();
+    const payes = montantsPayes(choix);
+    const montants = [...payes.fonds];
+    return {
+      ...payes,
+      /** The saver has entered other euros. */
+      isRounded:
+        payes.collected !== choix.collected ||
+        payes.maintien !== choix.maintien ||
+        choix.fonds.some(({ montant }, place) => montant !== payes.fonds[place]),
+      steps: this.getRepartitionParFond().map(step => {
+        const fonds = step.fonds.map(fond => ({ ...fond, montant: montants.shift()! }));
+        return { ...step, fonds, montant: sumAmounts(fonds.map(({ montant }) => montant)) };
+      }),
+    };
+  }
+
+  private choix(): ChoixAmed {
+    return {
+      montantSource: this.montantSource(),
+      collected: this.montantReparti()?.collected ?? 0,
+      maintien: this.repartitionAmedForm()?.maintien ?? 0,
+      fonds: this.getRepartitionParFond().flatMap(({ fonds }) => fonds),
+      idRachat: instructionRachat(this.opeAmed()!)?.idInstruction,
+    };
+  }
+
   clear(): void {
     this.store.dispatch(new ClearAmed());
   }
@@ -201,13 +231,7 @@ export class AmedProviderImpl {
 
   /** A refusal is recorded as `OPERATION_AMED_ERROR`, and the stream ends without an answer. */
   executeAmed(credential: CredentialOrSMSCode): Observable<SyntheseAmed> {
-    const shares = toPourcentages({
-      montantSource: this.montantSource(),
-      collected: this.montantReparti()?.collected ?? 0,
-      maintien: this.repartitionAmedForm()?.maintien ?? 0,
-      fonds: this.getRepartitionParFond().flatMap(({ fonds }) => fonds),
-      idRachat: instructionRachat(this.opeAmed()!)?.idInstruction,
-    });
+    const shares = toPourcentages(this.choix());
     return this.requests
       .ask(new ValidateOperationAmedRequest({ ...credential, ...shares }), ValidateOperationAmedSuccess)
       .pipe(map(({ payload }) => payload));

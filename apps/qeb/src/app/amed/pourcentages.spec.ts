@@ -1,4 +1,5 @@
-import { toPourcentages } from './pourcentages';
+import { sumAmounts } from '@zuv/utils';
+import { montantMin, montantsPayes, toPourcentages } from './pourcentages';
 
 it.each([
   [333.33, 333.33, [333.24, 0.1], ['33.33', '0.01', '33.33'], 33.33],
@@ -16,3 +17,29 @@ it.each([
     expect(body.pourcentageDefaut).toBe(left);
   },
 );
+
+it.each([
+  [20_000, 1234.56, 18_765.44, [], 1234],
+  [20_000, 1234.56, 8765.44, [10_000], 1234],
+  [80_000, 1234.56, 0, [78_765.44], 1232],
+])(
+  'of %d €, %d collected, %d left and %j placed pay %d',
+  (montantSource, collected, maintien, montants, paid) => {
+    const fonds = montants.map(montant => ({ idInstruction: 'fund', montant }));
+    const payes = montantsPayes({ montantSource, collected, maintien, fonds, idRachat: 'out' });
+    expect(payes.collected).toBe(paid);
+    expect(sumAmounts([payes.collected, payes.maintien, ...payes.fonds])).toBe(montantSource);
+  },
+);
+
+it.each([
+  [20_000, 1],
+  [12_345.67, 0.62],
+  [100, 0.01],
+])('of %d €, nothing below %d € can be sent', (montantSource, least) => {
+  const share = (montant: number) =>
+    toPourcentages({ montantSource, collected: montant, maintien: 0, fonds: [], idRachat: 'out' })
+      .instructions;
+  expect(montantMin(montantSource)).toBe(least);
+  expect([share(least).length, share(least - 0.01).length]).toEqual([1, 0]);
+});

@@ -1,4 +1,5 @@
 import type { AmedValidation } from '@zuv/services';
+import { fromPercents, getArrondisInf } from '@zuv/utils';
 import { r2 } from '../shared/forms/two-uses/two-uses';
 
 export interface ChoixAmed {
@@ -13,6 +14,12 @@ export interface ChoixAmed {
 
 export const pourcentageGlobal = (montant: number, montantSource: number) =>
   r2((montant / montantSource) * 100);
+
+/** The smallest amount that can be sent: the share of any smaller one rounds to nothing. */
+export function montantMin(montantSource: number): number {
+  const least = -getArrondisInf(-montantSource * 0.00005, 2);
+  return pourcentageGlobal(least, montantSource) ? least : r2(least + 0.01);
+}
 
 /**
  * The choice as the back end takes it: in percent of what becomes available, 100 in all. What the roundings leave
@@ -34,4 +41,15 @@ export function toPourcentages(choix: ChoixAmed): Pick<AmedValidation, 'instruct
     instructions.push({ idInstruction: choix.idRachat, pourcentage: String(collected) });
   }
   return { instructions, pourcentageDefaut: absorbs < 0 ? r2(maintien + gap) : maintien };
+}
+
+/** The euros that these percentages pay: to each fund line, to the saver, and what stays available. */
+export function montantsPayes(
+  choix: ChoixAmed,
+): Pick<ChoixAmed, 'collected' | 'maintien'> & { fonds: number[] } {
+  const { instructions, pourcentageDefaut } = toPourcentages(choix);
+  const shares = [...instructions.map(({ pourcentage }) => Number(pourcentage)), pourcentageDefaut];
+  const montants = fromPercents(shares, choix.montantSource);
+  const [collected = 0] = montants.slice(choix.fonds.length, -1);
+  return { fonds: montants.slice(0, choix.fonds.length), collected, maintien: montants.at(-1)! };
 }

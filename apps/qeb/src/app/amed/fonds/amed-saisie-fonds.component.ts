@@ -108,7 +108,7 @@ export class AmedSaisieFondsComponent {
       const lines = this.linesOf([
         { ...part, modeGestionDispositif, positionsSalarieFondsDto: fond ? [fond] : [] },
       ]);
-      return lines.map(line => ({ ...line, part, idInstruction }));
+      return lines.map(line => ({ ...line, part, idInstruction, min: this.amed.montantMin() }));
     });
   }
 

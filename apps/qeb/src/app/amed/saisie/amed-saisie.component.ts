@@ -92,12 +92,14 @@ export class AmedSaisieComponent {
         label: { key: `amed#saisie.${type}`, interpolation: { plan: carte.libelleCarte } },
         typeDispositif: carte.typeDispositif,
         dispo: dispoLabel(type, carte.typeDispositif, this.isRetired),
+        min: this.amed.montantMin(),
       }));
     const maintien = {
       type: 'maintien',
       idDispositif: 'maintien',
       label: 'amed#option.maintien',
       dispo: 'maintien',
+      min: this.amed.montantMin(),
     } as const;
     return [...(regle.maintien ? [maintien] : []), ...into('reblocage').slice(0, 1), ...into('arbitrage')];
   }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { calculFormVal, type TwoUses } from '../../shared/forms/two-uses/two-uses';
 import { TwoUsesComponent } from '../../shared/forms/two-uses/two-uses.component';
+import type { Message } from '../../shared/glossim/message';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -14,6 +16,7 @@ import { AMED_PROVIDER } from '../amed.provider';
     <app-step
       question="amed#ui.page.amed.souhait.je_souhaite"
       backTo="?letterIsRead=true"
+      [blocked]="blocked"
       [summary]="summary()"
       (next)="navigateNext()"
     >
@@ -51,6 +54,7 @@ import { AMED_PROVIDER } from '../amed.provider';
 export class AmedSouhaitComponent {
   private readonly amed = inject(AMED_PROVIDER);
   private readonly journey = inject(Journey);
+  private readonly amountText = inject(AmountTextPipe);
 
   protected readonly regle = this.amed.regleAmed()!;
   protected readonly montantMax = this.amed.montantSource();
@@ -61,6 +65,13 @@ export class AmedSouhaitComponent {
       this.montantMax,
     ),
   );
+  /** The choice is sent in percent, and a share of 0 would lose the amount. */
+  protected readonly blocked = computed<Message | null>(() => {
+    const min = this.amed.montantMin();
+    const { collected = 0, current = 0 } = this.souhaitForm() ?? {};
+    if (![collected, current].some(montant => montant && montant < min)) return null;
+    return { key: 'amed#souhait.minimum', interpolation: { min: this.amountText.transform(min) } };
+  });
   protected readonly summary = computed<StepSummary>(() => ({
     title: 'shared#option_form.votre_choix',
     total: { label: 'shared#option_form.percevez', amount: this.souhaitForm()?.collected },

@@ -47,9 +47,11 @@ export class AmedValidationComponent {
 
   protected readonly backTo = pathOf(this.amed.steps().at(-1));
   protected readonly isEuro = this.amed.isRecapInEuro();
-  protected readonly montantRembourser = this.amed.montantReparti()?.collected ?? 0;
-  protected readonly maintien = this.amed.repartitionAmedForm()?.maintien ?? 0;
-  protected readonly validationObject = this.amed.getRepartitionParFond().map(step => ({
+  private readonly recap = this.amed.getRecap();
+  protected readonly isRounded = this.recap.isRounded;
+  protected readonly montantRembourser = this.recap.collected;
+  protected readonly maintien = this.recap.maintien;
+  protected readonly validationObject = this.recap.steps.map(step => ({
     ...step,
     theme: this.themes.transform(step.carte.typeDispositif),
     dispo: dispoLabel(step.type, step.carte.typeDispositif, this.flagRetraiteJustifiee),
