@@ -119,6 +119,11 @@ export class DialogOpener {
     return dialog;
   }
 
+  /** A dialog shows, or is on its way. */
+  get isOpen(): boolean {
+    return this.opened.size > 0;
+  }
+
   closeAll(): void {
     for (const dialog of [...this.opened].reverse()) dialog.close();
   }

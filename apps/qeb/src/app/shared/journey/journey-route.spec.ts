@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, Injectable, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injectable,
+  Injector,
+  input,
+  signal,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withComponentInputBinding } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -7,6 +15,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { withAnswer } from '../../core/store/answers';
+import { DialogOpener } from '../dialog/dialog-opener';
 import { ConfirmationComponent } from './confirmation.component';
 import { ConsentComponent } from './consent.component';
 import { Journey } from './journey';
@@ -59,6 +68,9 @@ class CheckComponent {
 class EndComponent {
   readonly record = input.required<string>();
 }
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class AnswerComponent {}
 
 const route = journeyRoute({
   path: 'form/:id',
@@ -137,6 +149,20 @@ describe('a journey', () => {
     reason.set('Placez le reste');
     await press();
     expect([url(), document.activeElement!.textContent!.trim()]).toEqual(['/form/1', 'Placez le reste']);
+  });
+
+  it('takes one press at a time', async () => {
+    const { press, url } = await start('/form/1', { amount: 50 });
+    const goTo = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+    const dialog = TestBed.inject(DialogOpener).open(TestBed.inject(Injector), () =>
+      Promise.resolve(AnswerComponent),
+    );
+    await press();
+    dialog.close();
+    expect([url(), goTo.mock.calls.length]).toEqual(['/form/1', 0]);
+
+    await Promise.all([press(), press()]);
+    expect([url(), goTo.mock.calls.length]).toEqual(['/form/1/check', 1]);
   });
 
   it('says once that a reload has started it anew', async () => {

@@ -60,6 +60,11 @@ export class Journey {
     return this.plan.heading?.(this.facade) ?? this.plan.title;
   }
 
+  /** Another page is on its way. */
+  get isLeaving(): boolean {
+    return !!this.router.currentNavigation();
+  }
+
   /** To the next step that the saver's choices lead through. One with parameters takes `go`. */
   next(): void {
     const later = this.road().find(step => this.placeOf(step) > this.placeOf(this.step));

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { FormGroupDirective } from '@angular/forms';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { DialogOpener } from '../dialog/dialog-opener';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
@@ -49,6 +50,7 @@ export interface StepSummary {
 export class StepComponent {
   protected readonly journey = inject(Journey);
   private readonly checks = inject(StepChecks);
+  private readonly dialogs = inject(DialogOpener);
   private readonly form = inject(FormGroupDirective, { self: true, optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly injector = inject(Injector);
@@ -96,7 +98,8 @@ export class StepComponent {
     // A form inside the step is sent by its own button.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
-    if (this.isBusy() || !this.label()) return;
+    // One press, one step: what the last one has set off may take a while to show.
+    if (this.isBusy() || this.journey.isLeaving || this.dialogs.isOpen || !this.label()) return;
     this.form?.control.markAllAsTouched();
     const isValid = this.checks.pass() && !this.form?.invalid;
     if (isValid && !isForbidden && !this.blocked()?.()) this.next.emit();
