@@ -8,7 +8,6 @@ import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
 import { ConfigState } from '../core/config/config.state';
 import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { StatutCoord } from '../core/constants/statut-coord';
-import { Tcc } from '../core/constants/tcc';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
@@ -187,13 +186,9 @@ export class WexilProviderImpl {
       .pipe(map(({ payload }) => payload ?? null));
   }
 
-  /** Addresses that the configuration may give. */
-  get addresses(): { video?: string; societeGestion?: string } {
-    const config = this.store.selectSnapshot(ConfigState.config);
-    return {
-      video: config?.wexilVideoUrl,
-      societeGestion: config?.tcc === Tcc.WUZ ? config.societeGestionWuzUrl : config?.societeGestionUrl,
-    };
+  /** A film about the managed allocation, where the configuration names one. */
+  get video(): string | undefined {
+    return this.store.selectSnapshot(ConfigState.config)?.wexilVideoUrl;
   }
 
   // What the saver enters

@@ -3,6 +3,7 @@ import { Store } from '@ngxs/store';
 import type { Configuration } from '@zuv/models';
 import { API_CONFIG } from '@zuv/services';
 import { filter, map, type Observable } from 'rxjs';
+import { Tcc } from '../constants/tcc';
 import { ConfigDeviceInfoRequest } from './config.action';
 import type { DeviceInfo } from './config.service';
 import { ConfigState } from './config.state';
@@ -32,6 +33,11 @@ export class ConfigProviderImpl {
 
   get versionVuxo(): string | undefined {
     return this.config?.versionVuxo;
+  }
+
+  /** The site of the edition's asset manager, which has the funds' documents. */
+  get societeGestion(): string | undefined {
+    return this.configTCC === Tcc.WUZ ? this.config?.societeGestionWuzUrl : this.config?.societeGestionUrl;
   }
 
   get deviceInfo(): DeviceInfo | undefined {

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { environment } from '../../../environments/environment';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { SharedModule } from '../shared.module';
 
-/** What a recap says of the risks of funds, folded; with the asset manager's site where one is set. */
+/** What a recap says of the risks of funds, folded; with the asset manager's site where the configuration names one. */
 @Component({
   selector: 'app-risk-warning',
   imports: [SharedModule],
@@ -27,6 +25,5 @@ import { SharedModule } from '../shared.module';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RiskWarningComponent {
-  protected readonly site =
-    environment.societeGestion[inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ ? 'wuz' : 'others'];
+  protected readonly site = inject(CONFIG_PROVIDER).societeGestion;
 }

@@ -64,7 +64,7 @@ export class WexilAccueilComponent {
 
   protected readonly planLook = planLook;
   protected readonly isPartlyOutside = isPartlyOutside;
-  protected readonly video = this.wexil.addresses.video;
+  protected readonly video = this.wexil.video;
   protected readonly carouselOptions = {
     slidesPerView: 'auto',
     spaceBetween: 40,

@@ -3,6 +3,7 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { sumAmounts, toFixedNumber } from '@zuv/utils';
 import { map } from 'rxjs';
 import { Categorie } from '../../core/alerte/alerte.model';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
@@ -57,7 +58,7 @@ export class WexilValidationComponent {
 
   protected readonly progress = AT_VALIDATION;
   protected readonly tarifLine = tarifLine;
-  protected readonly societeGestion = this.wexil.addresses.societeGestion;
+  protected readonly societeGestion = inject(CONFIG_PROVIDER).societeGestion;
   protected readonly carouselOptions = {
     slidesPerView: 'auto',
     spaceBetween: 40,
