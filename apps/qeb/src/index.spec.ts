@@ -33,21 +33,22 @@ function openPage({
 describe('index page', () => {
   const safari = (version: string) =>
     `Mozilla/5.0 (Macintosh) AppleWebKit/605 (KHTML) Version/${version} Safari/605`;
+  const iphone = (version: string, browser: string) =>
+    `Mozilla/5.0 (iPhone; CPU iPhone OS ${version} like Mac OS X) AppleWebKit/605 (KHTML) ${browser}`;
   it.each([
-    ['Mozilla/5.0 (Windows NT 10.0; rv:53.0) Gecko/20100101 Firefox/53.0', 'refused'],
-    ['Mozilla/5.0 (Windows NT 10.0; rv:54.0) Gecko/20100101 Firefox/54.0', 'accepted'],
-    [CHROME.replace('140', '50'), 'refused'],
-    [CHROME.replace('140', '51'), 'accepted'],
+    ['Mozilla/5.0 (Windows NT 10.0; rv:114.0) Gecko/20100101 Firefox/114.0', 'refused'],
+    ['Mozilla/5.0 (Windows NT 10.0; rv:115.0) Gecko/20100101 Firefox/115.0', 'accepted'],
+    [CHROME.replace('140', '108'), 'refused'],
+    [CHROME.replace('140', '109'), 'accepted'],
     [CHROME.replace('Chrome', 'HeadlessChrome'), 'accepted'],
-    [`${CHROME.replace('140', '46')} Edge/14.1`, 'refused'],
+    [`${CHROME.replace('140', '64')} Edge/18.1`, 'refused'],
     [`${CHROME} Edg/140.0`, 'accepted'],
     ['Mozilla/5.0 (Windows NT 6.1; WOW64; Trident/7.0; rv:11.0) like Gecko', 'refused'],
-    [safari('9.1'), 'refused'],
-    [safari('17.4'), 'accepted'],
-    [
-      'Mozilla/5.0 (iPhone; CPU iPhone OS 17_4 like Mac OS X) AppleWebKit/605 (KHTML) Mobile/15E148',
-      'accepted',
-    ],
+    [safari('16.3'), 'refused'],
+    [safari('16.4'), 'accepted'],
+    [safari('17'), 'accepted'],
+    [iphone('16_3_1', 'CriOS/140.0 Mobile/15E148 Safari/604'), 'refused'],
+    [iphone('17_0', 'Mobile/15E148'), 'accepted'],
     ['Lynx/2.8.9rel.1 libwww-FM/2.14', 'refused'],
   ])('%s is %s', (agent, verdict) => {
     const { location } = openPage({ agent });
@@ -113,5 +114,24 @@ describe('index page', () => {
       vi.advanceTimersByTime(600_000);
       expect(confirm).not.toHaveBeenCalled();
     });
+  });
+});
+
+describe('pages without the application', () => {
+  const script = readFileSync('apps/qeb/public/static-pages.js', 'utf8')
+    .replace('mobileAndroidUrls: {}', 'mobileAndroidUrls: { "hux-": "https://a.example/", "fyq-": "" }')
+    .replace('mobileIosUrls: {}', 'mobileIosUrls: { "hux-": "", "fyq-": "" }');
+
+  it.each([
+    ['hux-epargne.example', ['https://a.example/']],
+    ['fyq-epargne.example', []],
+    ['bank.example', []],
+  ])('offer on %s the phone applications of its edition: %j', (host, links) => {
+    const offline = readFileSync('apps/qeb/public/offline.html', 'utf8');
+    document.body.innerHTML = new DOMParser().parseFromString(offline, 'text/html').body.innerHTML;
+    new Function('window', script)({ location: { protocol: 'https:', host } });
+    const shown = document.querySelectorAll<HTMLAnchorElement>('#store-links:not([hidden]) a:not([hidden])');
+    expect(Array.from(shown, ({ href }) => href)).toEqual(links);
+    document.body.innerHTML = '';
   });
 });

@@ -140,7 +140,8 @@ export function enrichirTableauFonds(
   return others.reduce<PositionFonds[]>(
     (list, other) => {
       const same = list.findIndex(({ idFonds }) => idFonds === other.idFonds);
-      return same < 0 ? [...list, other] : list.with(same, mergeFonds(list[same]!, other, 0));
+      if (same < 0) return [...list, other];
+      return list.map((one, index) => (index === same ? mergeFonds(one, other, 0) : one));
     },
     [...fonds],
   );

@@ -121,7 +121,7 @@ export class IndividuDevicesState {
     const lastUse = ({ lastSuccessDate }: Device) =>
       lastSuccessDate ? Date.parse(lastSuccessDate) : Number.MAX_VALUE;
     ctx.patchState({
-      devices: payload.toSorted((a, b) => lastUse(b) - lastUse(a)),
+      devices: [...payload].sort((a, b) => lastUse(b) - lastUse(a)),
       pending: false,
       loaded: true,
     });

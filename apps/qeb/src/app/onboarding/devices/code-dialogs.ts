@@ -80,7 +80,7 @@ export class CodeDialogs {
   }
 
   private close(): void {
-    this.opened.toReversed().forEach(dialog => dialog.close());
+    [...this.opened].reverse().forEach(dialog => dialog.close());
     this.opened = [];
   }
 }
