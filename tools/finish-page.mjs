@@ -39,7 +39,8 @@ export const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
  * Saves a phone the round trips of the start: the page holds its styles, and asks at once for one script. The sign-in is
  * in it, where most visits begin.
  */
-export async function finishPage(folder, { backEndApiURI = '.' }) {
+export async function finishPage(folder, settings) {
+  writeSettings(folder, settings);
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const [script, main] = /<script src="(main-\w+\.js)".*?<\/script>/.exec(html);
@@ -47,7 +48,6 @@ export async function finishPage(folder, { backEndApiURI = '.' }) {
   const css = readFileSync(join(folder, styles), 'utf8');
   const start = await joinScripts(folder, main);
   const finished = html
-    .replace('name="back-end" content="."', () => `name="back-end" content="${backEndApiURI}"`)
     .replace(/<link rel="modulepreload"[^>]*>/g, '')
     .replace(/<link rel="stylesheet"[^>]*>/, () => `<style nonce="CSP_NONCE">${css}</style>`)
     // before everything else that the page asks for
@@ -55,6 +55,28 @@ export async function finishPage(folder, { backEndApiURI = '.' }) {
     .replace('</title>', `$&${script.replace(main, start)}`);
   writeFileSync(page, finished);
   rmSync(join(folder, styles));
+}
+
+/** Pages read here what they need before the application runs, or without it. */
+function writeSettings(folder, { backEndApiURI = '.', appStores = {} }) {
+  const write = (name, place, text) => {
+    const path = join(folder, name);
+    const content = readFileSync(path, 'utf8');
+    if (!content.includes(place)) throw new Error(`${name} has no ${place} any more: mend this list.`);
+    writeFileSync(
+      path,
+      content.replace(place, () => text),
+    );
+  };
+  write('index.html', 'name="back-end" content="."', `name="back-end" content="${backEndApiURI}"`);
+  for (const page of ['offline.html', 'unsupported_browser.html']) {
+    write(page, './public/theme', `${backEndApiURI}/public/theme`);
+  }
+  const sites = Object.values(appStores).filter(({ host }) => host);
+  const linksTo = store =>
+    JSON.stringify(Object.fromEntries(sites.map(site => [site.host, site[store] ?? ''])));
+  write('static-pages.js', 'mobileAndroidUrls: {}', `mobileAndroidUrls: ${linksTo('android')}`);
+  write('static-pages.js', 'mobileIosUrls: {}', `mobileIosUrls: ${linksTo('ios')}`);
 }
 
 /**

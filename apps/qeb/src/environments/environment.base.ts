@@ -19,6 +19,5 @@ export const base: Environment = {
   appStores: {},
   wuzFaq: null,
   wuzDeblocage: null,
-  societeGestion: { wuz: null, others: null },
   outsideLinks: { beginWith: [], contain: [] },
 };

@@ -21,14 +21,12 @@ export interface Environment {
   abTesting: boolean;
   /** Video service: host of its player, or a path of this site, and which player to take; null switches videos off. */
   video: { host: string; account: string; player: string } | null;
-  /** Where the phone application is updated, by platform. */
-  appStores: Readonly<Record<string, AppStore | undefined>>;
+  /** Each edition's phone application. */
+  appStores: Readonly<Record<string, AppStores | undefined>>;
   /** Address of the questions and answers that the edition "wuz" keeps on its own site; null offers ours. */
   wuzFaq: string | null;
   /** Address of that edition's page on early releases; null offers our dialog. */
   wuzDeblocage: string | null;
-  /** Site of the asset manager, which has the funds' documents; null leaves the link out. */
-  societeGestion: { wuz: string | null; others: string | null };
   /** Links of messages that open apart, besides "https://www.": how they begin, or what they hold anywhere. */
   outsideLinks: { beginWith: readonly string[]; contain: readonly string[] };
 }
@@ -45,8 +43,10 @@ export interface FirebaseSettings {
   vapidKey: string;
 }
 
-export interface AppStore {
-  updateLink: string;
-  /** The store's badge is the file "avail_<updateImgSrc>.png" in the image folder. */
-  updateImgSrc: string;
+export interface AppStores {
+  /** Tells the edition's site in a host name. Pages that run without the back end have no other sign of the edition. */
+  host?: string;
+  /** The application's pages in the two stores. */
+  ios?: string;
+  android?: string;
 }

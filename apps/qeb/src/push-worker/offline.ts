@@ -1,3 +1,4 @@
+import { environment } from '../environments/environment';
 import type { FetchEvent, WorkerEvent, WorkerScope } from './worker-scope';
 
 const CACHE = 'offline';
@@ -9,7 +10,7 @@ const FILES = [
   './static-pages.js',
   './assets/icons/profile.svg',
   './assets/icons/help.svg',
-  './public/theme',
+  `${environment.backEndApiURI}/public/theme`,
 ];
 
 /** Keeps the offline page ready. A file that can't be had is no reason to go without the others. */

@@ -1,11 +1,16 @@
 import { DIALOG_DATA } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { environment } from '../../../environments/environment';
-import type { AppStore } from '../../../environments/environment.model';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { GlossimComponent } from '../../shared/glossim/glossim.component';
 
-/** Nothing in it closes it: its data, an `AppStore`, leads out of the application. */
+export interface UpdateLink {
+  updateLink: string;
+  /** The store's badge is the file "avail_<updateImgSrc>.png" in the image folder; without it there is no link. */
+  updateImgSrc: string;
+}
+
+/** Nothing in it closes it: its data leads out of the application. */
 @Component({
   selector: 'app-obsolete-version-modal',
   imports: [DialogModalComponent, GlossimComponent],
@@ -39,6 +44,6 @@ import { GlossimComponent } from '../../shared/glossim/glossim.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ObsoleteVersionModalComponent {
-  protected readonly store = inject<AppStore>(DIALOG_DATA);
+  protected readonly store = inject<UpdateLink>(DIALOG_DATA);
   protected readonly badge = `${environment.path.image}avail_${this.store.updateImgSrc}.png`;
 }

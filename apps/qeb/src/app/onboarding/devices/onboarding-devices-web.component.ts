@@ -48,8 +48,8 @@ export class OnboardingDevicesWebComponent {
 
   protected readonly tcc = appEdition(inject(CONFIG_PROVIDER).configTCC);
   protected readonly appname = getMobileAppName(this.tcc);
-  protected readonly stores = ['ios', 'android'].flatMap(platform => {
-    const link = environment.appStores[platform]?.updateLink;
+  protected readonly stores = (['ios', 'android'] as const).flatMap(platform => {
+    const link = environment.appStores[this.tcc]?.[platform];
     return link ? { platform, link } : [];
   });
   protected readonly hasInstalledApp = this.app.hasInstalledApp;
