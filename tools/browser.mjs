@@ -26,7 +26,7 @@ export function installBrowser() {
   }
   if (!findBrowser()) {
     console.error(
-      'The tests drive Chromium, and there is none on PATH. Install it, or name one: CHROMIUM=/path/to/it',
+      'The tests drive Chromium, and there is none on PATH. Install it, or name one: CHROMIUM=/path/to/it npm test',
     );
     process.exit(1);
   }

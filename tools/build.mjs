@@ -44,3 +44,4 @@ await Promise.all(
 );
 // `npm start` takes this build for its own, unless it was made for a deployment.
 if (!process.env.SETTINGS) writeFileSync('dist/built', '');
+console.log('The site is in dist/qeb');

@@ -51,11 +51,16 @@ export function freePort() {
   });
 }
 
-/** Ends this process where the command fails: its own output says why. */
+/** Runs a command without a word. Where it fails, its output says why, and this process ends. */
 export function run(command, args) {
-  const { status, error } = spawnSync(command, args, { stdio: 'inherit' });
-  if (error) console.error(error.message);
-  if (status !== 0) process.exit(status ?? 1);
+  const { status, error, stdout, stderr } = spawnSync(command, args, {
+    encoding: 'utf8',
+    maxBuffer: Infinity,
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  if (status === 0) return;
+  console.error(error?.message ?? stdout + stderr);
+  process.exit(status ?? 1);
 }
 
 /** When the newest thing in a file or folder changed; 0 where there is none. */

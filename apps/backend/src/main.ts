@@ -17,12 +17,14 @@ await app.listen({ host: 'localhost', port }).catch((error: NodeJS.ErrnoExceptio
   process.exit(1);
 });
 
-const { password, code } = app.runs.get().settings;
+const { password, code, address } = app.runs.get().settings;
+// `npm run dev` serves the pages itself, and says where.
+const isAlone = !folder && !process.env['LOCAL_ADDRESS'];
 const people = PEOPLE.filter(({ login }) => TO_START_WITH.includes(login)).map(
   ({ login, prenom, nom, about }) => `  ${login}  ${`${prenom} ${nom}`.padEnd(17)} ${about}`,
 );
 console.log(`
-${folder ? 'The application' : 'The local back end'}: http://localhost:${port}
+${isAlone ? 'The local back end' : 'The application'}: ${address}
 
 Sign in with an identifier, the password ${password} and, where one is asked, the code ${code}:
 ${people.join('\n')}
