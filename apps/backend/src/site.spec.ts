@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
@@ -32,6 +32,18 @@ describe('the site', () => {
       }),
     );
     expect(nonces[0]).not.toBe(nonces[1]);
+  });
+
+  it('sends with a page what docs/nginx.conf does', async () => {
+    const { headers } = await ask('/');
+    const nginx = readFileSync(new URL('../../../docs/nginx.conf', import.meta.url), 'utf8').replaceAll(
+      '$request_id',
+      'NONCE',
+    );
+    for (const name of Object.keys(headers).filter(name => /policy$/.test(name))) {
+      expect(nginx).toContain(String(headers[name]).replaceAll(/nonce-[^']+/g, 'nonce-NONCE'));
+    }
+    expect.assertions(4);
   });
 
   it('sends the compressed copy of a file, to be kept for ever when its name holds its hash', async () => {

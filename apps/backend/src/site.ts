@@ -8,7 +8,7 @@ import type { FastifyInstance } from 'fastify';
 /** Stands in the built pages where the nonce of this one answer belongs. */
 const NONCE = 'CSP_NONCE';
 
-/** What may run and load in a page. docs/deployment.md explains it to whoever sets up a web server. */
+/** What may run and load in a page. docs/nginx.conf sends the same. */
 const contentPolicy = (nonce: string) =>
   [
     `default-src 'self'`,
