@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { API_CONFIG, HttpCancelInterceptor, HttpCancelService } from '@zuv/services';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
-import { APP_PROVIDER } from '../../app/app.provider';
+import { provideTexts } from '../../../../testing/texts';
 import { ERROR_PROVIDER } from '../../error-handler/error.provider';
 import { QuestionsFrequentesProvider } from './questions-frequentes.provider';
 
@@ -14,10 +14,10 @@ const addError = vi.fn();
 async function provider() {
   TestBed.configureTestingModule({
     providers: [
+      provideTexts(),
       provideHttpClient(withInterceptorsFromDi()),
       { provide: HTTP_INTERCEPTORS, useClass: HttpCancelInterceptor, multi: true },
       { provide: API_CONFIG, useValue: { url: '.' } },
-      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
       { provide: ERROR_PROVIDER, useValue: { addError } },
     ],
   });
