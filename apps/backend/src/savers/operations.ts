@@ -1,4 +1,4 @@
-import { type Day, earlier, later, workingDayAfter } from './calendar';
+import { type Day, earlier, later } from './calendar';
 import type { FundId } from './funds';
 import { campaign, relockIn, switchInto } from './option-forms';
 import { line, netOfLevies, type Seed, tax } from './orders';
@@ -91,7 +91,6 @@ export function operationsOfCamille(today: Day): Seed[] {
       payments: [{ type: 'VIROUT' }],
       statut: 'VALIDE',
       request: 'DS-1001',
-      more: { datePrevReglementFCP: workingDayAfter(today, 2) },
     },
     paidIn(20, S101, 'F01', 600, 600),
     paidIn(27, S201, 'F05', 529.41, 360),
@@ -119,7 +118,6 @@ export function operationsOfCamille(today: Day): Seed[] {
         cetNbJoursCumules: 9,
         cetNbJoursTransferables: 6,
         cetNbJoursSaisi: 4,
-        cetMontantGlobalValorise: 960,
       },
     },
     paidIn(390, S101, 'F01', 600, 600),

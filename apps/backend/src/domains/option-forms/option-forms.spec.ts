@@ -107,6 +107,19 @@ describe('the choice for a bonus', () => {
     expect([status, body.message]).toEqual([422, expect.stringMatching(message)]);
   });
 
+  it('stands in the history under its own day, until it is taken back', async () => {
+    const { bonus, get, reopen } = await saver('10000001');
+    const first = async () => {
+      const [{ idEntiteDeclenchement, creDate }] = (await get('/api/individu/evenements')).evenementsDto;
+      return [idEntiteDeclenchement, creDate.slice(0, 10)];
+    };
+    const before = await first();
+    await bonus('OI-5002', 361.2);
+    expect(await first()).toEqual(['OI-5002', '2026-03-14']);
+    await reopen('OI-5002');
+    expect(await first()).toEqual(before);
+  });
+
   it('is closed after its deadline', async () => {
     const { bonus, cards } = await saver('10000073');
     expect((await bonus('OI-7302', 577.92)).status).toBe(409);

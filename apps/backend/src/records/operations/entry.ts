@@ -1,12 +1,19 @@
 import type { Day } from '../../savers/calendar';
 import type { Order } from '../../savers/orders';
 
-/** An order with its place in a saver's history. */
-export interface Entry {
-  readonly id: string;
-  /** The day and the moment it was made. */
+/** A place in the history. */
+export interface When {
   readonly day: Day;
   readonly moment: string;
+}
+
+/** An order with its place in a saver's history: when it was made, or answered where it is a form. */
+export interface Entry extends When {
+  readonly id: string;
+  /** Its place as long as it waits for an answer. */
+  readonly came: When;
+  /** Its working days count from here: an order that a saver starts with is still to be carried out. */
+  readonly begins: Day;
   order: Order & Required<Pick<Order, 'statut'>>;
   bookedOn?: Day;
 }
@@ -16,4 +23,5 @@ export function byBooking({ bookedOn }: Entry, planned: Day): Day {
   return bookedOn && bookedOn < planned ? bookedOn : planned;
 }
 
-export const isInProgress = ({ order }: Entry) => order.statut === 'FIN_SAISIE' || order.statut === 'VALIDE';
+export const isInProgress = ({ order }: Pick<Entry, 'order'>) =>
+  order.statut === 'FIN_SAISIE' || order.statut === 'VALIDE';

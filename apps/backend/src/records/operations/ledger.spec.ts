@@ -70,6 +70,24 @@ describe('operations', () => {
     }
   });
 
+  it('that a saver starts with are due on working days to come', async () => {
+    const { run } = await visit();
+    const isDue = (day: string) => day > run.today && new Date(day).getUTCDay() % 6 !== 0;
+    const inProgress = run
+      .everybody()
+      .flatMap(one => operationsFor({ run, saver: one }))
+      .filter(({ statut }) => statut === 'FIN_SAISIE' || statut === 'VALIDE');
+    const planned = inProgress.flatMap(one => [
+      ...one.instructions.filter(({ dateVlReel }) => !dateVlReel).map(line => line.dateVlExecution),
+      ...(one.reglements.some(({ statut }) => statut === 'EMIS')
+        ? []
+        : [one.datePrevReglementFCP, one.datePrevReglementCCB]),
+    ]);
+    const days = planned.filter(day => typeof day === 'string');
+    expect(days.length).toBeGreaterThan(20);
+    expect(days.filter(day => !isDue(day))).toEqual([]);
+  });
+
   it('get a reference, an event that lasts, and a mail; the year’s figures follow, also back', async () => {
     const { of, get, ask } = await saver();
     const figures = async () => [

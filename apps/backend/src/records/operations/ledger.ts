@@ -3,6 +3,7 @@ import { send } from '../../access/messages';
 import { pdf } from '../../files/pdf';
 import { found, Refusal } from '../../http/refusal';
 import { type OfSaver, ofRun, ofSaver } from '../../run/memory';
+import type { Run } from '../../run/run';
 import { MINUTE } from '../../run/tickets';
 import { earlier, inWords, moment, workingDayAfter } from '../../savers/calendar';
 import type { Position } from '../../savers/holdings';
@@ -12,7 +13,7 @@ import { personOf } from '../../savers/people';
 import { portfolioOf, replacePositions } from '../../savers/portfolio';
 import { addDocument } from '../documents';
 import { afterBooking, afterSales } from './booking';
-import { type Entry, isInProgress } from './entry';
+import { type Entry, isInProgress, type When } from './entry';
 import { operationRecord } from './record';
 
 /** An operation as the back end keeps it. Its record is written anew whenever its order changes. */
@@ -35,19 +36,24 @@ const kept = ofSaver((of): Kept[] => {
   const seeds = personOf(login)?.operations?.(of.run.today) ?? [];
   return seeds
     .map((seed, index) => seeded(of, seed, seed.id ?? `OI-${Number(login.slice(-3)) * 1000 + index + 1}`))
-    .sort((one, other) => other.moment.localeCompare(one.moment));
+    .sort(newestFirst);
 });
+
+const newestFirst = (one: When, other: When) => other.moment.localeCompare(one.moment);
 
 function seeded(of: OfSaver, seed: Seed, id: string): Kept {
   const { today } = of.run;
   const { statut = 'CPTA', event = `EV-${id}`, holdsBack = true } = seed;
   const day = earlier(today, { days: seed.daysAgo });
   const booked = workingDayAfter(day, 4);
+  const came = { day, moment: moment(day, seed.at ?? '09:30') };
+  const order = { ...seed, statut };
   const entry: Entry = {
     id,
-    day,
-    moment: moment(day, seed.at ?? '09:30'),
-    order: { ...seed, statut },
+    ...came,
+    came,
+    begins: isInProgress({ order }) ? today : day,
+    order,
     ...(statut === 'CPTA' && { bookedOn: booked < today ? booked : today }),
   };
   return { ...entry, operation: written(of, entry), event, holdsBack, isNew: false };
@@ -99,19 +105,27 @@ export function recordOperation(of: OfSaver, order: Order): Operation {
   return operation;
 }
 
+const nowIn = ({ today, now }: Run): When => ({ day: today, moment: now });
+
 function entryOf({ run }: OfSaver, order: Order, id: string): Entry {
   const byCard = order.payments?.some(({ type }) => type === 'CBQIN');
   const statut = order.statut ?? (byCard ? 'EN_COURS' : 'FIN_SAISIE');
-  return { id, day: run.today, moment: run.now, order: { ...order, statut } };
+  const now = nowIn(run);
+  return { id, ...now, came: now, begins: now.day, order: { ...order, statut } };
 }
 
 /**
- * Changes an order: a form is answered or opened again, a request is attached. `more` and `collective` are laid
+ * Changes an order: a form is answered, or opened again and back where it was; a request is attached. `more` and `collective` are laid
  * over what it had. When it no longer waits for the saver, he gets his mail.
  */
 export function reviseOperation(of: OfSaver, id: string, changes: Partial<Order>): Operation {
   const one = keptOf(of, id);
   const waited = one.order.statut === 'EN_COURS';
+  const waits = (changes.statut ?? one.order.statut) === 'EN_COURS';
+  if (waited !== waits) {
+    Object.assign(one, waits ? one.came : nowIn(of.run));
+    kept(of).sort(newestFirst);
+  }
   revise(of, one, changes);
   if (waited && isInProgress(one)) acknowledge(of, one.operation);
   return one.operation;

@@ -48,7 +48,7 @@ function instruction(entry: Entry, role: Role, line: Sale, number: number): Inst
   // A form is carried out after its deadline. A target is bought when the money of the sales has arrived.
   const valued = byBooking(
     entry,
-    workingDayAfter(order.deadline ?? day, !isSale && order.sells?.length ? 3 : 1),
+    workingDayAfter(order.deadline ?? (done ? day : entry.begins), !isSale && order.sells?.length ? 3 : 1),
   );
   const instrument = instrumentsOf(line.fund).find(one => one.id === threshold?.instrument);
   const currency = instrument?.devise;

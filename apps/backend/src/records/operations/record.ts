@@ -1,5 +1,5 @@
 import type { Operation, OperationCollective, Reglement } from '@zuv/models';
-import { workingDayAfter } from '../../savers/calendar';
+import { type Day, workingDayAfter } from '../../savers/calendar';
 import { COMPANIES } from '../../savers/companies';
 import { fundName } from '../../savers/funds';
 import { cents, rounded } from '../../savers/money';
@@ -91,7 +91,7 @@ function isOrdered(order: Order): boolean {
   return order.type === 'ARB' || order.by === 'VV' || (isWithdrawal(order) && !isManagementFee(order));
 }
 
-function collective({ order, day }: Entry): Omit<OperationCollective, 'nomEntreprise'> {
+function collective({ order, came }: Entry): Omit<OperationCollective, 'nomEntreprise'> {
   const { type, by, deadline, sells = [], buys = [] } = order;
   const [sold, bought] = [sells[0], buys[0]];
   const frames: Record<string, string> = {
@@ -112,12 +112,16 @@ function collective({ order, day }: Entry): Omit<OperationCollective, 'nomEntrep
     ...(type === 'ECHLEG' && {
       titreDispositif1: sold?.part.plan.label,
       libelleFonds1: sold && fundName(sold.fund),
-      dateAttente: day,
+      dateAttente: came.day,
     }),
   };
 }
 
-const paymentDay = (entry: Entry) => byBooking(entry, workingDayAfter(entry.day, 4));
+/** Some payments leave before the whole is booked. */
+function paymentDay(entry: Entry): Day {
+  const isPaid = entry.order.payments?.some(({ statut }) => statut === 'EMIS');
+  return byBooking(entry, workingDayAfter(isPaid ? entry.day : entry.begins, 4));
+}
 
 function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
   const { order } = entry;
@@ -131,7 +135,7 @@ function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
     montantNet: entry.bookedOn ? net : null,
     montantNetEstime: net,
     datePrevReglementFCP: inCcb.includes(false) && !waits ? paymentDay(entry) : null,
-    datePrevReglementCCB: inCcb.includes(true) ? byBooking(entry, workingDayAfter(entry.day, 15)) : null,
+    datePrevReglementCCB: inCcb.includes(true) ? byBooking(entry, workingDayAfter(entry.begins, 15)) : null,
   };
 }
 
@@ -154,9 +158,9 @@ function leaveDays({ statut, daysValue }: Order, { gross, net }: Amounts): Parti
   };
 }
 
-function maturity({ order, day }: Entry, { gross, net, paidOut }: Amounts): Partial<Operation> {
+function maturity({ order, day, came }: Entry, { gross, net, paidOut }: Amounts): Partial<Operation> {
   const { sells = [], buys = [] } = order;
-  const specifiqueEcheanceLegale = { dateSaisieOptionDefautEchLeg: day };
+  const specifiqueEcheanceLegale = { dateSaisieOptionDefautEchLeg: came.day };
   if (order.statut === 'EN_COURS' || !net) return { specifiqueEcheanceLegale };
   const sold = sells.reduce((units, sale) => units + unitsOf(sale, day), 0);
   const units = (amount: number) => rounded((sold * amount) / net, 4);

@@ -94,7 +94,7 @@ function oneOfEach(today: Day): Seed[] {
       type: 'SOUS',
       by: 'VVENT',
       ...form,
-      buys: [line(S202, 'F06', 800)],
+      buys: [line(S202, 'F06', 1200)],
       matching: [line(S202, 'F06', 100)],
       collective: { cadre: 'RTT' },
       more: {
@@ -103,7 +103,6 @@ function oneOfEach(today: Day): Seed[] {
         cetNbJoursSaisi: 4,
         cetNbJoursTransferablesAbd: 2,
         cetNbJoursAbdSaisi: 2,
-        cetMontantGlobalValorise: 2000,
       },
     },
     withdrawal(0, [line(S101, 'F01', 700)], { ...paid, fees: [tax('PS', 9.5), tax('PSOL', 4.1)] }),
