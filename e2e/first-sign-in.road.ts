@@ -75,6 +75,20 @@ road('what is optional is skipped, and stays so after a reload', async ({ backEn
   await asks(page, 'Bonjour Wouter');
 });
 
+road('a partner leads in a saver who must have a second factor', async ({ backEnd, context, page }) => {
+  await backEnd.turn(WITH_PUSH);
+  await backEnd.signIn(BASTIEN);
+  const { generatedToken } = await (await page.request.get('/api/sso/tempToken')).json();
+  await context.clearCookies({ name: 'k9rw_session' });
+
+  await page.goto(`/#/sso?authToken=${generatedToken}`);
+  await acceptTerms(page);
+  await press(page, 'Activer les codes');
+  await enter(page, /^Code/, '111111');
+  await press(page, 'J’ai compris');
+  await isHome(page);
+});
+
 road(
   'a saver who must have a second factor chooses codes by SMS',
   async ({ backEnd, page, look, typePassword }) => {

@@ -32,11 +32,18 @@ export const signIns = ofSaver(({ saver, run }): SignInEntry[] =>
 );
 
 /** The platform that a device names when it asks for the configuration, before anybody signs in. */
-export const platforms = ofRun(() => new Map<string, string>());
+const platforms = ofRun(() => new Map<string, string>());
+const DEVICE_COOKIE = 'k9rw_device';
+
+/** A single sign-on doesn't say from which device it comes: its browser remembers what it has said before. */
+export function rememberDevice(call: Call, uuid: string, platform: string): void {
+  platforms(call).set(uuid, platform);
+  setCookie(call, DEVICE_COOKIE, uuid);
+}
 
 interface Means {
   mode: SignInEntry['mode'];
-  /** The device that signs in; without it none is noted. */
+  /** The device that signs in; unless given, the one that has asked for the configuration. */
   uuid?: string | null;
   geo?: string;
   partner?: 'ZERE' | 'TIRVANE' | 'K9RW';
@@ -45,7 +52,7 @@ interface Means {
 
 /** Signs a saver in, or an adviser in his name: a new session, its cookie, and the record of it. */
 export function signIn(call: Call, saver: Saver, means: Means): Authentication {
-  const { run, request, reply } = call;
+  const { run, request } = call;
   const adviser = means.adviser ?? false;
   if (!adviser) {
     refuseDeceased(saver);
@@ -62,12 +69,16 @@ export function signIn(call: Call, saver: Saver, means: Means): Authentication {
     isSsoZere: means.partner === 'ZERE',
     isSsoTirvane: means.partner === 'TIRVANE',
   });
-  reply.setCookie(SESSION_COOKIE, session.id, {
+  setCookie(call, SESSION_COOKIE, session.id);
+  return authentication(call, session);
+}
+
+function setCookie({ request, reply }: Call, name: string, value: string): void {
+  reply.setCookie(name, value, {
     path: '/',
     httpOnly: true,
     ...(fromAnotherSite(request) ? { sameSite: 'none', secure: true } : { sameSite: 'strict' }),
   });
-  return authentication(call, session);
 }
 
 export function refuseDeceased(saver: Saver): void {
@@ -104,8 +115,9 @@ function fromAnotherSite({ headers, protocol, hostname }: FastifyRequest): boole
   return origin.protocol !== `${protocol}:` || origin.hostname !== hostname;
 }
 
-function noteSignIn(call: Call, saver: Saver, { mode, uuid, geo = '', partner }: Means): void {
-  const { run } = call;
+function noteSignIn(call: Call, saver: Saver, { mode, geo = '', partner, ...means }: Means): void {
+  const { run, request } = call;
+  const uuid = means.uuid ?? request.cookies[DEVICE_COOKIE];
   // Read first: a device that only comes now has made no earlier visit.
   const history = signIns({ run, saver });
   const device = uuid ? deviceOf(call, saver, uuid) : null;

@@ -8,7 +8,7 @@ import type { Edition } from '../run/editions';
 import { editionLogo } from '../files/pictures';
 import { found, Refusal } from '../http/refusal';
 import { Content, type Routes } from '../http/routes';
-import { platforms } from '../access/sign-in';
+import { rememberDevice } from '../access/sign-in';
 import { Signer } from '../access/signer';
 
 const TEXTS = new URL('../../../qeb/texts/', import.meta.url);
@@ -16,10 +16,10 @@ const CONTENTS = new URL('../../contents/', import.meta.url);
 
 /** What the application asks for before anybody signs in. */
 export function startUp(routes: Routes): void {
-  routes.get(PATHS.config, ({ run, query }) => {
-    const uuid = query.optional('uuid');
-    if (uuid) platforms({ run }).set(uuid, query.optional('platform') ?? 'web');
-    return configuration(run);
+  routes.get(PATHS.config, call => {
+    const uuid = call.query.optional('uuid');
+    if (uuid) rememberDevice(call, uuid, call.query.optional('platform') ?? 'web');
+    return configuration(call.run);
   });
 
   routes.get(PATHS.theme, ({ run }) => new Content('text/css; charset=utf-8', theme(run.world.edition)));
