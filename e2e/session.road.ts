@@ -121,7 +121,7 @@ road('a sign-out half-way through a payment leaves nothing in the browser', asyn
 
 road(
   'what is kept for a saver waits for her, and for nobody else',
-  async ({ page, backEnd, typePassword }) => {
+  async ({ page, backEnd, atRest, typePassword }) => {
     const { press, asks, toMode, toRecap, confirm } = paying(page);
     const signIn = async (login: string) => {
       await page.getByLabel('Identifiant', { exact: true }).fill(login);
@@ -156,6 +156,7 @@ road(
     const ofTheDevice = /^\["(zuv\.(uuid|langue|activeAt)|platform|GlossimState|accueil\.place)"/;
     expect((await stored()).filter(text => hers.includes(text) && !ofTheDevice.test(text))).toEqual([]);
 
+    await atRest();
     await backEnd.turn({ session: 'expired' });
     await page.reload();
     await signIn('10000015');
