@@ -23,8 +23,12 @@ import { PushProviderImpl } from './core/push/push-provider.impl';
 import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
 import { AuthState } from './core/security/auth.state';
 import { OwnerState } from './core/security/owner.state';
+import { unhandledActions } from './core/store/unhandled-actions';
 import { PushDialogsImpl } from './shared/securisation/push-dialogs/push-dialogs';
 import { EarlyAnswersInterceptor } from './start/early-answers';
+
+/** False in a production build, where the bundler drops the code that it guards. */
+declare const ngDevMode: boolean;
 
 /** The wiring of the whole application. It declares nothing: components bring what they use. */
 @NgModule({
@@ -46,6 +50,7 @@ import { EarlyAnswersInterceptor } from './start/early-answers';
         return () => preferences.get('langue');
       },
     },
+    ngDevMode ? unhandledActions : [],
     provideStore(
       [
         AppState,

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, type ActionType, ofActionSuccessful, Store } from '@ngxs/store';
 import { AsyncSubject, filter, finalize, type Observable, type Subject, switchMap, take, tap } from 'rxjs';
+import { told } from './unhandled-actions';
+
+/** False in a production build, where the bundler drops the code that it guards. */
+declare const ngDevMode: boolean;
 
 type ActionClass<T> = (new (...args: never[]) => T) & { type: string };
 
@@ -27,9 +31,15 @@ export class Requests {
    */
   send<T>(request: object, call: Observable<T>, success: new (answer: T) => object): Observable<T> {
     const answer = new AsyncSubject<T>();
-    this.store.dispatch(request);
-    call.pipe(tap(value => this.store.dispatch(new success(value)))).subscribe(answer);
+    this.tell(request);
+    call.pipe(tap(value => this.tell(new success(value)))).subscribe(answer);
     return answer.asObservable();
+  }
+
+  /** No slice need handle it. */
+  private tell(action: object): void {
+    if (ngDevMode) told.add(action);
+    this.store.dispatch(action);
   }
 
   /**
