@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { type InstructionRachat, RACHAT_PATHS } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { localBackEnd } from '../../../testing/local-back-end';
@@ -49,6 +50,16 @@ describe('a withdrawal under way', () => {
       [1000, 0, 1],
       [1000, 0, 1],
     ]);
+  });
+
+  it('tells what is held back, though no page has loaded the plans', async () => {
+    TestBed.resetTestingModule();
+    saver = await saverStore(backEnd, '10000040');
+    await saver.dispatch(new SetParcours(TypeParcoursRachat.INDISPO, HOME));
+    const cas = { idSousMotif: HOME.choixSSmotif, dateMotif: frenchDay() };
+    await saver.dispatch(new RachatPositionsEligiblesRequest(cas));
+    const positions = saver.store.selectSnapshot(RachatState.getCurrentDataParcours)?.positionsEligibles;
+    expect(positions?.dispositifs.map(one => one.mtNonEligible)).toEqual([1213]);
   });
 
   it('asks three times for positions that fail, and once for those that are refused', async () => {

@@ -4,6 +4,7 @@ import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import type { CasRachat, PositionsEligibles, RachatProgramme, SimulationRachat } from '@zuv/models';
 import { catchError, map, mergeMap, type Observable, of, retry, tap, throwError, timer } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { ErrorRachatEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
@@ -118,14 +119,10 @@ export class RachatState {
     );
   }
 
+  /** The plans first: what is held back is what they hold beyond the answer. */
   private positions(cas: CasRachat): Observable<PositionsEligibles> {
-    return this.service.getPosisitionsEligibles(cas).pipe(
-      retry({
-        count: POSITIONS_ATTEMPTS - 1,
-        // What the back end refuses, it would refuse again.
-        delay: (failure: HttpErrorResponse) =>
-          failure.status >= 400 && failure.status < 500 ? throwError(() => failure) : timer(300),
-      }),
+    return this.store.dispatch(new NewDispositifRequest()).pipe(
+      mergeMap(() => this.eligible(cas)),
       map(answer =>
         withNonEligible(
           answer,
@@ -133,6 +130,17 @@ export class RachatState {
           !cas.idSousMotif,
         ),
       ),
+    );
+  }
+
+  private eligible(cas: CasRachat): Observable<PositionsEligibles> {
+    return this.service.getPosisitionsEligibles(cas).pipe(
+      retry({
+        count: POSITIONS_ATTEMPTS - 1,
+        // What the back end refuses, it would refuse again.
+        delay: (failure: HttpErrorResponse) =>
+          failure.status >= 400 && failure.status < 500 ? throwError(() => failure) : timer(300),
+      }),
     );
   }
 
