@@ -86,9 +86,10 @@ function writeSettings(folder, { backEndApiURI = '.', appStores = {} }) {
 async function joinScripts(folder, main) {
   const names = readdirSync(folder);
   const fileOf = part => {
-    const name = names.find(name => name.startsWith(`${part}-`));
-    if (!name) throw new Error(`The build has no file "${part}" any more: mend the lists above.`);
-    return resolve(folder, name);
+    const found = names.filter(name => name.startsWith(`${part}-`));
+    if (found.length !== 1)
+      throw new Error(`The build has ${found.length} files "${part}", not one: mend the lists above.`);
+    return resolve(folder, found[0]);
   };
   const entry = resolve(folder, main);
   const bundle = await rollup({ input: { main: entry }, preserveEntrySignatures: false, logLevel: 'warn' });

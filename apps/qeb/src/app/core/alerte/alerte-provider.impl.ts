@@ -3,7 +3,6 @@ import { Store } from '@ngxs/store';
 import { defaultIfEmpty, ignoreElements, map, mergeMap, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { Requests } from '../store/requests';
-import { SaverStores } from '../saver-stores';
 import { SignInRoad } from '../security/sign-in-road';
 import { AcquittementRequest, AcquittementSuccess } from './acquittement.action';
 import { isOpen, type StepAcquittement } from './alerte.model';
@@ -17,14 +16,13 @@ export class AlertProviderImpl {
   private readonly requests = inject(Requests);
   private readonly road = inject(SignInRoad);
   private readonly store = inject(Store);
-  private readonly stores = inject(SaverStores);
 
   /**
    * What the step shows, as soon as the back end has told. A step that has nothing to show gives nothing:
    * the saver is led to the first one that is open, or on to the page that he wanted.
    */
   getAlerteAcquittables(step: number): Observable<StepAcquittement> {
-    return openStep(this.store, this.stores).pipe(
+    return openStep(this.store).pipe(
       mergeMap(open => {
         const content = this.store.selectSnapshot(AlerteState.stepsAcquittements)[step];
         return isOpen(content) ? of(content) : this.leadTo(open).pipe(ignoreElements());

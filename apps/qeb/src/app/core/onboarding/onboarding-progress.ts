@@ -11,7 +11,6 @@ import { IndividuDevicesState } from '../individu/individu-devices.state';
 import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
 import { OrganisationRequest } from '../organisation/organisation.action';
-import { SaverStores } from '../saver-stores';
 import { AuthState } from '../security/auth.state';
 import { isAnyStepDue, type OnboardingFacts } from './decisions';
 import { SkipMobile } from './onboarding.action';
@@ -22,7 +21,6 @@ import { OnboardingState } from './onboarding.state';
 export class OnboardingProgress {
   private readonly injector = inject(Injector);
   private readonly store = inject(Store);
-  private readonly stores = inject(SaverStores);
   private readonly app = inject(APP_PROVIDER);
   private readonly isPhone = isPhone(inject(PLATFORM));
 
@@ -56,7 +54,6 @@ export class OnboardingProgress {
    */
   async load(): Promise<boolean> {
     if (this.app.agentCloneur) return false;
-    await this.stores.load();
     const ask = (request: object) => firstValueFrom(this.store.dispatch(request));
     await Promise.allSettled([
       ask(new IndividuRequest()),

@@ -14,6 +14,7 @@ import {
 } from '@angular/router';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
+import { SaverStores } from '../saver-stores';
 import { isSignedIn } from './guards';
 
 /** What a saver may have to do between the sign-in and the page that he wants. */
@@ -21,8 +22,8 @@ export interface EntryCheck {
   /** Where he does it. This path and all below it stay open meanwhile. */
   readonly pages: string;
   /**
-   * Loads the question, which then runs in an injection context: it gives the page to open first,
-   * or null when nothing is due.
+   * Loads the question, which then runs in an injection context, the saver's slices at hand: it gives the page to
+   * open first, or null when nothing is due.
    */
   readonly load: () => Promise<() => Observable<string | null>>;
 }
@@ -37,6 +38,7 @@ export class AppGuard implements CanActivate {
   private readonly app = inject(APP_PROVIDER);
   private readonly router = inject(Router);
   private readonly checks = inject(ENTRY_CHECKS);
+  private readonly stores = inject(SaverStores);
 
   async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<true | UrlTree> {
     const first = (await this.ask(isSignedIn)) ? await this.firstDue(url) : '/connexion';
@@ -51,6 +53,7 @@ export class AppGuard implements CanActivate {
   private async firstDue(url: string): Promise<string | null> {
     const own = this.checks.findIndex(({ pages }) => isWithin(url, pages));
     const checks = own < 0 ? this.checks : this.checks.slice(0, own);
+    await this.stores.load();
     const pages = await Promise.all(checks.map(async ({ load }) => this.ask(await load())));
     return pages.find(Boolean) ?? null;
   }

@@ -10,6 +10,7 @@ import type { NavigationData } from '../app/app-navigation';
 import { AppState } from '../app/app.state';
 import { BackEndConfig } from '../app/back-end.config';
 import { CoreModule } from '../core.module';
+import { SaverStores } from '../saver-stores';
 import { AppGuard, ENTRY_CHECKS } from './app.guard';
 import { AuthLoginSuccess, CheckSessionError } from './auth.action';
 import { AuthState } from './auth.state';
@@ -55,6 +56,7 @@ describe('the way into the application', () => {
         provideStore([AppState, AuthState, OwnerState]),
         provideRouter(routes),
         { provide: GLOSSIM_PROVIDER, useValue: {} },
+        { provide: SaverStores, useValue: { load: async () => undefined } },
         {
           provide: ENTRY_CHECKS,
           useValue: [check('/accueil', '/accueil/cgu', due.terms), check('/alertes', '/alertes', due.alerts)],

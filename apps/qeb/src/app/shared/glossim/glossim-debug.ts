@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
 import { type GlossimKey, GlossimState, type Interpolation } from '@zuv/comp';
-import { dialogOpener } from '../dialog/dialog-opener';
+import { Subject } from 'rxjs';
 
 /** One text on display, for those who look after the texts. */
 export interface ShownText extends GlossimKey {
@@ -15,16 +15,9 @@ export interface ShownText extends GlossimKey {
 @Injectable({ providedIn: 'root' })
 export class GlossimDebug {
   private readonly store = inject(Store);
-  private readonly dialog = dialogOpener();
 
   readonly display = toSignal(this.store.select(GlossimState.display));
   readonly lng = toSignal(this.store.select(GlossimState.activeLng));
-
-  open(payload: ShownText): void {
-    this.dialog.open(() => import('./modal-glossim.component').then(m => m.ModalGlossimComponent), {
-      title: 'ui.component.glossim.title',
-      closable: true,
-      payload,
-    });
-  }
+  /** Texts that somebody wants to know more about: `I18nDebuggerComponent` explains them. */
+  readonly asked = new Subject<ShownText>();
 }

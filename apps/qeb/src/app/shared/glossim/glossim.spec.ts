@@ -56,7 +56,7 @@ describe('glossim', () => {
 
 describe('trad', () => {
   @Component({
-    imports: [TradComponent, ClickInGlossimDirective],
+    imports: [TradComponent, ClickInGlossimDirective, I18nDebuggerComponent],
     template: `
       <trad
         class="lead"
@@ -66,6 +66,7 @@ describe('trad', () => {
         (clickOnTarg)="clicked()"
       />
       <trad key="prime#missing" />
+      <I18nDebug />
     `,
     changeDetection: ChangeDetectionStrategy.OnPush,
   })

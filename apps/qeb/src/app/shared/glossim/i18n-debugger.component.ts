@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { dialogOpener } from '../dialog/dialog-opener';
 import { IconComponent } from '../ui/icon/icon.component';
+import { GlossimDebug } from './glossim-debug';
 import { Proofreading } from './proofreading';
 
-/** Frames every text of the page, to find its key; for advisers, and where texts are proofread. */
+/** Frames every text of the page and tells its key on a right click; for advisers, and where texts are proofread. */
 @Component({
   selector: 'I18nDebug',
   imports: [IconComponent],
@@ -33,6 +36,19 @@ import { Proofreading } from './proofreading';
 })
 export class I18nDebuggerComponent {
   protected readonly proofreading = inject(Proofreading);
+
+  constructor() {
+    const dialog = dialogOpener();
+    inject(GlossimDebug)
+      .asked.pipe(takeUntilDestroyed())
+      .subscribe(payload =>
+        dialog.open(() => import('./modal-glossim.component').then(m => m.ModalGlossimComponent), {
+          title: 'ui.component.glossim.title',
+          closable: true,
+          payload,
+        }),
+      );
+  }
 
   protected toggleI18nDebug(): void {
     this.proofreading.toggle();

@@ -60,6 +60,6 @@ export class TradComponent {
     event.preventDefault(); // the browser's own menu would cover the dialog
     const key = this.glossim.splitKey(this.key());
     const template = this.glossim.loadKey(key.namespace, key.key);
-    this.debug.open({ ...key, template, interpolation: this.interpolation() });
+    this.debug.asked.next({ ...key, template, interpolation: this.interpolation() });
   }
 }
