@@ -1,4 +1,4 @@
-import { inject, NgModule, type Type } from '@angular/core';
+import { EnvironmentInjector, inject, NgModule, runInInjectionContext, type Type } from '@angular/core';
 import {
   type DefaultExport,
   provideRouter,
@@ -29,13 +29,20 @@ declare const ngDevMode: boolean;
 
 type Load = () => Promise<DefaultExport<Routes> | Type<unknown>>;
 
-/** An area for savers who are signed in. Those that open first do without the slices that journeys share. */
+/** Wraps the `loadChildren` of an area, so that the sheets of all later pages load in parallel with it. */
+const withStyles = (load: Load) => async () => {
+  const injector = inject(EnvironmentInjector);
+  const [area, { useJourneyStyles }] = await Promise.all([load(), import('./shared/journey/journey-styles')]);
+  runInInjectionContext(injector, useJourneyStyles);
+  return area;
+};
+
+/** An area for savers who are signed in. Those that open first do without the sheets and slices of all later ones. */
 const area = (path: string, loadChildren: Load): Route => ({
   path,
-  loadChildren: withSaver(
-    loadChildren,
-    ['accueil', 'alertes', 'dashboard', 'dispositif'].includes(path) ? ['saver'] : ['saver', 'journeys'],
-  ),
+  loadChildren: ['accueil', 'alertes', 'dashboard', 'dispositif'].includes(path)
+    ? withSaver(loadChildren, ['saver'])
+    : withSaver(withStyles(loadChildren), ['saver', 'journeys']),
   canActivate: [AppGuard],
   canActivateChild: [defaultGuard],
 });
@@ -68,12 +75,12 @@ const routes: Routes = [
   {
     path: 'contact',
     canActivateChild: [defaultGuard],
-    loadChildren: () => import('./contact/contact.module').then(m => m.ContactModule),
+    loadChildren: withStyles(() => import('./contact/contact.module').then(m => m.ContactModule)),
   },
   {
     path: 'infos',
     canActivateChild: [defaultGuard],
-    loadChildren: () => import('./infos/infos.module').then(m => m.InfosModule),
+    loadChildren: withStyles(() => import('./infos/infos.module').then(m => m.InfosModule)),
   },
   area('accueil/mobile-recovery', () => import('./connexion/two-step-recovery/signed-in.routes')),
   area('accueil', () => import('./onboarding/onboarding.module').then(m => m.OnboardingModule)),
@@ -110,7 +117,9 @@ const routes: Routes = [
   area('versement', () => import('./versement/versement.module').then(m => m.VersementModule)),
   area('rachat', () => import('./rachat/rachat.module').then(m => m.RachatModule)),
   area('wexil', () => import('./wexil/wexil.module').then(m => m.WexilModule)),
-  ...(ngDevMode ? [{ path: 'samples', loadChildren: () => import('./samples/samples.routes') }] : []),
+  ...(ngDevMode
+    ? [{ path: 'samples', loadChildren: withStyles(() => import('./samples/samples.routes')) }]
+    : []),
   { path: '**', redirectTo: home },
 ];
 

@@ -1,11 +1,6 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { ContactRoutingModule } from './contact-routing.module';
 
 /** How to reach the account keeper, also for who can't sign in. */
 @NgModule({ imports: [ContactRoutingModule] })
-export class ContactModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class ContactModule {}

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { provideStates } from '@ngxs/store';
 import { DemandeTransfertEntrantState } from '../core/demande-transfert-entrant/demande-transfert-entrant.state';
-import { useJourneyStyles } from '../shared/journey/journey-styles';
 import { DemandeTransfertEntrantProviderImpl } from './demande-transfert-entrant-provider.impl';
 import { DemandeTransfertEntrantRoutingModule } from './demande-transfert-entrant-routing.module';
 import { DEMANDETRANSFERTENTRANT_PROVIDER } from './demande-transfert-entrant.provider';
@@ -14,8 +13,4 @@ import { DEMANDETRANSFERTENTRANT_PROVIDER } from './demande-transfert-entrant.pr
     { provide: DEMANDETRANSFERTENTRANT_PROVIDER, useClass: DemandeTransfertEntrantProviderImpl },
   ],
 })
-export class DemandeTransfertEntrantModule {
-  constructor() {
-    useJourneyStyles();
-  }
-}
+export class DemandeTransfertEntrantModule {}

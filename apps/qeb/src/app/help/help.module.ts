@@ -2,7 +2,6 @@ import { NgModule } from '@angular/core';
 import { provideStates } from '@ngxs/store';
 import { SmbState } from '../core/egain/smb/smb.state';
 import { STATES } from '../core/help-states';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { HelpProviderImpl } from './help-provider.impl';
 import { HelpRoutingModule } from './help-routing.module';
 import { HELP_PROVIDER } from './help.provider';
@@ -12,8 +11,4 @@ import { HELP_PROVIDER } from './help.provider';
   imports: [HelpRoutingModule],
   providers: [provideStates([...STATES, SmbState]), { provide: HELP_PROVIDER, useClass: HelpProviderImpl }],
 })
-export class HelpModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class HelpModule {}

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { InfosProviderImpl } from './infos-provider.impl';
 import { INFOS_PROVIDER } from './infos.provider';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { InfosRoutingModule } from './infos-routing.module';
 
 /** Pages that anybody may read: release cases, tax, security, complaints. */
@@ -9,8 +8,4 @@ import { InfosRoutingModule } from './infos-routing.module';
   imports: [InfosRoutingModule],
   providers: [{ provide: INFOS_PROVIDER, useClass: InfosProviderImpl }],
 })
-export class InfosModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class InfosModule {}

@@ -1,5 +1,4 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { JournalProviderImpl } from './journal-provider.impl';
 import { JournalRoutingModule } from './journal-routing.module';
 import { JOURNAL_PROVIDER } from './journal.provider';
@@ -9,8 +8,4 @@ import { JOURNAL_PROVIDER } from './journal.provider';
   imports: [JournalRoutingModule],
   providers: [{ provide: JOURNAL_PROVIDER, useClass: JournalProviderImpl }],
 })
-export class JournalModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class JournalModule {}

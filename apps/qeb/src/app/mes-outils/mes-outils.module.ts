@@ -1,5 +1,4 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { MesOutilsProviderImpl } from './mes-outils-provider.impl';
 import { MesOutilsRoutingModule } from './mes-outils-routing.module';
 import { MES_OUTILS_PROVIDER } from './mes-outils.provider';
@@ -9,8 +8,4 @@ import { MES_OUTILS_PROVIDER } from './mes-outils.provider';
   imports: [MesOutilsRoutingModule],
   providers: [{ provide: MES_OUTILS_PROVIDER, useClass: MesOutilsProviderImpl }],
 })
-export class MesOutilsModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class MesOutilsModule {}

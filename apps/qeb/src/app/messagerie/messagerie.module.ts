@@ -3,7 +3,6 @@ import { provideStates } from '@ngxs/store';
 import { MessagerieProviderImpl } from '../core/messagerie/messagerie-provider.impl';
 import { MESSAGERIE_PROVIDER } from '../core/messagerie/messagerie.provider';
 import { MessagerieState } from '../core/messagerie/messagerie.state';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { MessagerieRoutingModule } from './messagerie-routing.module';
 
 /** What the account keeper tells the saver: news and received messages. */
@@ -14,8 +13,4 @@ import { MessagerieRoutingModule } from './messagerie-routing.module';
     { provide: MESSAGERIE_PROVIDER, useClass: MessagerieProviderImpl },
   ],
 })
-export class MessagerieModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class MessagerieModule {}

@@ -1,11 +1,6 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { OperationEnCoursRoutingModule } from './operation-en-cours-routing.module';
 
 /** The withdrawals and the switches that are under way. */
 @NgModule({ imports: [OperationEnCoursRoutingModule] })
-export class OperationEnCoursModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class OperationEnCoursModule {}

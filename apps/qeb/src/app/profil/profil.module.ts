@@ -1,11 +1,6 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { ProfilRoutingModule } from './profil-routing.module';
 
 /** What the account keeper holds of the saver, and what he has chosen. Its facades bind themselves. */
 @NgModule({ imports: [ProfilRoutingModule] })
-export class ProfilModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class ProfilModule {}

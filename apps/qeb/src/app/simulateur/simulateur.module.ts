@@ -1,11 +1,6 @@
 import { NgModule } from '@angular/core';
-import { useJourneyStyles } from '../shared/journey/journey-styles';
 import { SimulateurRoutingModule } from './simulateur-routing.module';
 
 /** The retirement assessment, which runs on the site of the partner Sapiendo: consents, subscriptions, hand-over. */
 @NgModule({ imports: [SimulateurRoutingModule] })
-export class SimulateurModule {
-  constructor() {
-    useJourneyStyles();
-  }
-}
+export class SimulateurModule {}

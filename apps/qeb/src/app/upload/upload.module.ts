@@ -1,5 +1,4 @@
 import { NgModule } from '@angular/core';
-import { usePageStyles } from '../shared/ui/page-styles/page-styles';
 import { UploadProviderService } from './upload-provider.impl';
 import { UploadRoutingModule } from './upload-routing.module';
 import { UPLOAD_PROVIDER } from './upload.provider';
@@ -10,8 +9,4 @@ import { UploadResolver } from './upload.resolver';
   imports: [UploadRoutingModule],
   providers: [UploadResolver, { provide: UPLOAD_PROVIDER, useClass: UploadProviderService }],
 })
-export class UploadModule {
-  constructor() {
-    usePageStyles();
-  }
-}
+export class UploadModule {}

@@ -14,7 +14,6 @@ import { MessagePipe } from '../glossim/message.pipe';
 import { IconComponent } from '../ui/icon/icon.component';
 import { RingsComponent } from '../ui/rings/rings.component';
 import { Journey } from './journey';
-import { useJourneyStyles } from './journey-styles';
 import { RecapComponent, type RecapLine } from './recap.component';
 import { RetourSyntheseComponent } from './retour-synthese.component';
 
@@ -100,7 +99,6 @@ export class ConfirmationComponent {
   constructor() {
     const app = inject(APP_PROVIDER);
     const tag = inject(Journey, { optional: true })?.step.tag;
-    useJourneyStyles();
     if (tag) app.setTc_vars(tag);
     afterNextRender(() => {
       app.clearHistory(); // no back bar leads into the steps again

@@ -10,7 +10,7 @@ import { usePageStyles, useSheet } from '../ui/page-styles/page-styles';
 })
 export class JourneyStylesComponent {}
 
-/** Adds `journeys.css` to the document, once. A step does it; so does a widget that also shows outside journeys. */
+/** Adds `journeys.css` too, for all but the first pages: see `usePageStyles`. */
 export function useJourneyStyles(): void {
   usePageStyles();
   useSheet(JourneyStylesComponent);

@@ -18,7 +18,6 @@ import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
 import { AbandonComponent } from './abandon.component';
 import { Journey } from './journey';
-import { useJourneyStyles } from './journey-styles';
 import { RecapComponent, type RecapLine } from './recap.component';
 import { StepChecks } from './step-checks';
 import { StepsBarComponent } from './steps-bar.component';
@@ -89,7 +88,6 @@ export class StepComponent {
   );
 
   constructor() {
-    useJourneyStyles();
     if (this.step.tag) inject(APP_PROVIDER).setTc_vars(this.step.tag);
     afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }

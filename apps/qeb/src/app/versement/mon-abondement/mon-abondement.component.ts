@@ -18,7 +18,6 @@ import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provid
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
-import { useJourneyStyles } from '../../shared/journey/journey-styles';
 import { RecapComponent } from '../../shared/journey/recap.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
@@ -76,7 +75,6 @@ export class MonAbondementComponent {
   });
 
   constructor() {
-    useJourneyStyles();
     this.app.setTc_vars(pageTag('optimisation_abondement'));
     const scrolling = afterRenderEffect(() => {
       const anchor = this.blocks().find(

@@ -8,7 +8,6 @@ import { souhaitOf } from '../../core/wexil/wexil-rules';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
-import { useJourneyStyles } from '../../shared/journey/journey-styles';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -79,10 +78,6 @@ export class WexilConsultationComponent {
     () => this.view.hasValue() && this.view.value()?.step === 'validation' && !this.wexilData.hasValue(),
   );
   protected readonly ending = submission();
-
-  constructor() {
-    useJourneyStyles();
-  }
 
   protected onModify(carte: CarteWexil, modificationProjet = false): void {
     const placements = this.wexilData.hasValue() ? this.wexilData.value().placements : [];

@@ -40,8 +40,8 @@ export function useSheet(carrier: Type<unknown>): void {
 }
 
 /**
- * Adds `pages.css` to the document, once. The first page does without that sheet, so an area that uses its
- * classes calls this in its module's constructor, and so does a dialog that other areas open.
+ * Adds `pages.css` to the document, once. The route of an area does it. The first pages do without that sheet, so a
+ * widget that they show and that uses its classes calls this too.
  */
 export function usePageStyles(): void {
   useSheet(PageStylesComponent);
