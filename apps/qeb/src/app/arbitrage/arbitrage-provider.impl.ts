@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { type Alerte, type ArbitragePost, type SyntheseArbitrage, YesNoEnum } from '@zuv/models';
+import { type Alerte, type ArbitragePost, type SyntheseArbitrage } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { DateTime } from 'luxon';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
@@ -36,9 +36,9 @@ import { GetALLEntrepriseRequest } from '../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
+import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
-import { OrganisationState } from '../core/organisation/organisation.state';
 import { PanachageActivation } from '../core/panachage/panachage-activation';
 import { Requests } from '../core/store/requests';
 import { filterContratsPer } from '../core/utils/contrats-per';
@@ -61,6 +61,7 @@ const tomorrow = () => DateTime.fromISO(frenchDay()).plus({ days: 1 }).toFormat(
 @Injectable()
 export class ArbitrageProviderImpl {
   private readonly alertes = inject(AlerteUtilService);
+  private readonly keeper = inject(AccountKeeper);
   private readonly panachage = inject(PanachageActivation);
   private readonly requests = inject(Requests);
   private readonly store = inject(Store);
@@ -124,9 +125,8 @@ export class ArbitrageProviderImpl {
   }
 
   private get activationArbitragePer(): boolean {
-    const parameter = OrganisationState.getParamOrga(OrganisationEnum.ACTIVATION_ARBITRAGE_PER);
     return (
-      this.store.selectSnapshot(parameter)?.valeur === YesNoEnum.YES &&
+      this.keeper.isOn(OrganisationEnum.ACTIVATION_ARBITRAGE_PER) &&
       this.store.selectSnapshot(IndividuState.individu)?.estIndividuPER === true &&
       this.store
         .selectSnapshot(EntrepriseState.getAllEntreprises)

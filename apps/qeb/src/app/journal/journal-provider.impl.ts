@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte, YesNoEnum } from '@zuv/models';
+import { type Alerte } from '@zuv/models';
 import { defer, map, type Observable } from 'rxjs';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import type { Categorie } from '../core/alerte/alerte.model';
@@ -24,9 +24,9 @@ import {
   JournalTypeOpZUVRequest,
 } from '../core/operation/journal/journal.action';
 import { JournalState } from '../core/operation/journal/journal.state';
+import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
-import { OrganisationState } from '../core/organisation/organisation.state';
 import { RachatProgProgrammeRequest } from '../core/rachat/rachat.action';
 import { RachatState } from '../core/rachat/rachat.state';
 import { Requests } from '../core/store/requests';
@@ -44,6 +44,7 @@ const ALL_CATEGORIES = `OPERATION,NOTIFICATION,MISE_A_JOUR,MISE_A_JOUR_DOC,${TYP
 @Injectable()
 export class JournalProviderImpl {
   private readonly app = inject(APP_PROVIDER);
+  private readonly keeper = inject(AccountKeeper);
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
 
@@ -133,9 +134,7 @@ export class JournalProviderImpl {
 
   getActivationExportOpePortailSal(): Observable<boolean> {
     const name = OrganisationEnum.ACTIVATION_EXPORT_OPE_PORTAIL_SAL;
-    return this.requests
-      .follow(new OrganisationRequest(name), OrganisationState.getParamOrga(name))
-      .pipe(map(({ valeur }) => valeur === YesNoEnum.YES));
+    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => this.keeper.isOn(name)));
   }
 
   /** Days are "dd/MM/yyyy". No identifier: nothing to export. A failure is told to the saver, and gives no answer. */

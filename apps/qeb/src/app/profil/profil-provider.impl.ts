@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Entreprise, type Individu, type Salarie, YesNoEnum } from '@zuv/models';
+import { type Entreprise, type Individu, type Salarie } from '@zuv/models';
 import { combineLatest, map, type Observable, switchMap } from 'rxjs';
 import {
   GetCotisationObligatoireModeleRequest,
@@ -23,9 +23,9 @@ import * as actions from '../core/individu/individu.action';
 import type { ProvedChange } from '../core/individu/individu.model';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
+import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
-import { OrganisationState } from '../core/organisation/organisation.state';
 import { Requests } from '../core/store/requests';
 
 const SWITCHES = {
@@ -50,6 +50,7 @@ export class ProfilProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly comptes = inject(ComptesBancaires);
+  private readonly keeper = inject(AccountKeeper);
 
   getIndividu(): Observable<Individu> {
     return this.requests.follow(new IndividuRequest(), IndividuState.individu);
@@ -77,15 +78,11 @@ export class ProfilProviderImpl {
   }
 
   getActivations(): Observable<Activations> {
-    const request = new OrganisationRequest(...Object.values(SWITCHES));
-    return this.requests.follow(request, OrganisationState.organisation).pipe(
-      map(parameters => {
-        const isOn = (name: string) => parameters.some(p => p.nom === name && p.valeur === YesNoEnum.YES);
-        return Object.fromEntries(
-          Object.entries(SWITCHES).map(([key, name]) => [key, isOn(name)]),
-        ) as Activations;
-      }),
-    );
+    const activations = () =>
+      Object.fromEntries(Object.entries(SWITCHES).map(([key, name]) => [key, this.keeper.isOn(name)]));
+    return this.store
+      .dispatch(new OrganisationRequest(...Object.values(SWITCHES)))
+      .pipe(map(() => activations() as Activations));
   }
 
   /** The saver has a say in how his compulsory contributions are invested. */

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte, type PerformanceWexil, type ValeurListe, YesNoEnum } from '@zuv/models';
+import type { Alerte, PerformanceWexil, ValeurListe } from '@zuv/models';
 import { frenchDay, getArrondis } from '@zuv/utils';
 import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
@@ -14,9 +14,9 @@ import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
+import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
-import { OrganisationState } from '../core/organisation/organisation.state';
 import { Requests } from '../core/store/requests';
 import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
 import { isDoddFranck } from '../core/utils/us-person';
@@ -49,6 +49,7 @@ const mean = (values: readonly number[]) =>
 /** Its streams give one answer, or fail with their request. Those about "the" plan need a chosen one. */
 @Injectable()
 export class WexilProviderImpl {
+  private readonly keeper = inject(AccountKeeper);
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly alerteUtil = inject(AlerteUtilService);
@@ -172,10 +173,13 @@ export class WexilProviderImpl {
   /** Neither the company nor the account keeper hides past performance. */
   showEvolution(): Observable<boolean> {
     const name = OrganisationEnum.WEXIL_MASQUAGE_PERF_PASSEES;
-    return this.store.dispatch(new OrganisationRequest(name)).pipe(
-      map(() => this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur !== YesNoEnum.YES),
-      map(isShown => isShown && !this.entreprise()?.habilitationEntreprise.flagMasquagePerfPassees),
-    );
+    return this.store
+      .dispatch(new OrganisationRequest(name))
+      .pipe(
+        map(
+          () => !this.keeper.isOn(name) && !this.entreprise()?.habilitationEntreprise.flagMasquagePerfPassees,
+        ),
+      );
   }
 
   /** Null while the subscription has none. */

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type Entreprise, type HabilitationEntreprise, YesNoEnum } from '@zuv/models';
+import { type Entreprise, type HabilitationEntreprise } from '@zuv/models';
 import {
   asyncScheduler,
   combineLatest,
@@ -19,6 +19,7 @@ import type { DispositifsModel } from '../dispositifs/dispositifs.state';
 import { isMono83 } from '../dispositifs/dispositifs.utils';
 import { GetEntrepriseRequest } from '../entreprise/entreprise.action';
 import type { EntrepriseModel } from '../entreprise/entreprise.state';
+import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import type { OrganisationEnum } from '../organisation/organisation.enum';
 import type { OrganisationModel } from '../organisation/organisation.state';
@@ -38,6 +39,7 @@ const alerts = ({ AlerteState: slice }: { AlerteState?: AlerteModel }) =>
 /** The part of the facade that tells which features are open to the saver. */
 export abstract class AppFeatures extends AppSaver {
   protected readonly requests = inject(Requests);
+  private readonly keeper = inject(AccountKeeper);
 
   /** Emits asynchronously: the dispatch that changes the alerts may run during change detection. */
   private readonly alerteSmbUnread$ = this.store.select(alerts).pipe(
@@ -49,8 +51,7 @@ export abstract class AppFeatures extends AppSaver {
 
   /** False too until the switch is loaded. */
   get isReconnaissanceTerminauxActivated(): boolean {
-    const held = this.store.selectSnapshot(parameter('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW'));
-    return held?.valeur === YesNoEnum.YES;
+    return this.keeper.isOn('ACTIVATION_RECONNAISSANCE_TERMINAUX_K9RW');
   }
 
   /** He may ask for his annuity. */
@@ -94,7 +95,7 @@ export abstract class AppFeatures extends AppSaver {
   private isOnForPer(name: `${OrganisationEnum}`): Observable<boolean> {
     const parameter$ = this.whenSignedIn(new OrganisationRequest(name), parameter(name));
     return combineLatest([parameter$, this.estIndividuPer()]).pipe(
-      map(([{ valeur }, estPer]) => estPer && valeur === YesNoEnum.YES),
+      map(([, estPer]) => estPer && this.keeper.isOn(name)),
       distinctUntilChanged(),
     );
   }

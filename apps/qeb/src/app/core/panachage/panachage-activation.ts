@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { YesNoEnum } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
+import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { OrganisationEnum } from '../organisation/organisation.enum';
-import { OrganisationState } from '../organisation/organisation.state';
 
 const SWITCHES = [
   OrganisationEnum.ACTIVATION_PANACHAGE_ARBITRAGE,
@@ -15,11 +14,12 @@ const SWITCHES = [
 /** Whether retirement contracts have an area of their own at this account keeper. */
 @Injectable({ providedIn: 'root' })
 export class PanachageActivation {
+  private readonly keeper = inject(AccountKeeper);
   private readonly store = inject(Store);
 
   /** False too until the switches are loaded. */
   get isPanachageActif(): boolean {
-    return SWITCHES.some(name => this.says(name));
+    return SWITCHES.some(name => this.keeper.isOn(name));
   }
 
   /** Loads the switches first. */
@@ -29,10 +29,6 @@ export class PanachageActivation {
 
   /** One of the switches, once it is loaded. */
   isOn(name: OrganisationEnum): Observable<boolean> {
-    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => this.says(name)));
-  }
-
-  private says(name: OrganisationEnum): boolean {
-    return this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur === YesNoEnum.YES;
+    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => this.keeper.isOn(name)));
   }
 }

@@ -6,7 +6,6 @@ import {
   type Individu,
   type PositionDispositif,
   type Salarie,
-  YesNoEnum,
 } from '@zuv/models';
 import { defer, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
@@ -18,9 +17,9 @@ import { SalarieState } from '../entreprise/salaries/salaries.state';
 import { IndividuContratsPerRequest } from '../individu/holdings.action';
 import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
+import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { OrganisationEnum } from '../organisation/organisation.enum';
-import { OrganisationState } from '../organisation/organisation.state';
 import { answers } from '../store/own-answer';
 import { filterContratsPer } from '../utils/contrats-per';
 import type { GroupeDispositifs } from '../utils/plan-groups';
@@ -44,8 +43,7 @@ const PARAMETRES = [
   OrganisationEnum.SEUIL_VV_ORIGINE_FONDS,
   OrganisationEnum.SEUIL_VV_ORIGINE_FONDS_2,
   OrganisationEnum.VV_CB_WUZ_VANTREL_V_3_0,
-] as const;
-type Parametre = (typeof PARAMETRES)[number];
+];
 
 /**
  * The part of the payment facade that knows who may pay into what. `load` brings in all that these members read;
@@ -53,6 +51,7 @@ type Parametre = (typeof PARAMETRES)[number];
  */
 export abstract class VersementPlans {
   protected readonly store = inject(Store);
+  protected readonly keeper = inject(AccountKeeper);
   protected readonly answerTo = answers();
 
   private readonly all = this.store.selectSignal(DispositifsState.allDispositifs);
@@ -166,17 +165,17 @@ export abstract class VersementPlans {
   // The keeper's switches and limits
 
   getActivationVersementPer(): boolean {
-    return this.isOn(OrganisationEnum.ACTIVATION_VERSEMENT_PER) && this.individu.estIndividuPER;
+    return this.keeper.isOn(OrganisationEnum.ACTIVATION_VERSEMENT_PER) && this.individu.estIndividuPER;
   }
 
   /** An insurer's contract takes payments that are not deducted. */
   getActivationVvNonDefiscPer(): boolean {
-    return this.isOn(OrganisationEnum.ACTIVTATION_VV_NON_DESFISC_PER);
+    return this.keeper.isOn(OrganisationEnum.ACTIVTATION_VV_NON_DESFISC_PER);
   }
 
   /** The phone application offers the card. */
   getDisplayVVCBAppliParam(): boolean {
-    return this.isOn(OrganisationEnum.ACTIVATION_VV_CB_APPLI);
+    return this.keeper.isOn(OrganisationEnum.ACTIVATION_VV_CB_APPLI);
   }
 
   /** The most that can be entered; 0 for no limit. */
@@ -203,16 +202,8 @@ export abstract class VersementPlans {
     return this.limit(OrganisationEnum.PERIODE_RETENTION_VV);
   }
 
-  protected parametre(nom: Parametre): string | undefined {
-    return this.store.selectSnapshot(OrganisationState.organisation).find(one => one.nom === nom)?.valeur;
-  }
-
-  protected isOn(nom: Parametre): boolean {
-    return this.parametre(nom) === YesNoEnum.YES;
-  }
-
-  /** 0 for one that is not set, or is no number. */
-  protected limit(nom: Parametre): number {
-    return Number(this.parametre(nom)) || 0;
+  /** 0 for one that is not set. */
+  protected limit(name: OrganisationEnum): number {
+    return this.keeper.limit(name) ?? 0;
   }
 }

@@ -201,12 +201,12 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** "PAYBOX" or "ATOS". */
   getPrestaCB(): string {
-    return this.parametre(OrganisationEnum.PRESTA_CB) ?? '';
+    return this.keeper.text(OrganisationEnum.PRESTA_CB) ?? '';
   }
 
   /** "ATOS" is paid through a form inside our own page. */
   get isVantrelActive(): boolean {
-    return this.isOn(OrganisationEnum.VV_CB_WUZ_VANTREL_V_3_0);
+    return this.keeper.isOn(OrganisationEnum.VV_CB_WUZ_VANTREL_V_3_0);
   }
 
   get vantrelUrl(): string | undefined {

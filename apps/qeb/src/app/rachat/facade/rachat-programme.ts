@@ -10,6 +10,9 @@ import { type Duree, limitesOf, pochesOf, rachatProgParamsOf } from '../calculs/
 import { getFlagRachatProgrammesAutorisee } from '../calculs/situation';
 import { RachatSituation } from './rachat-situation';
 
+/** Ten years, where the account keeper sets no end: the months to choose from are a list. */
+const DUREE_MAX = 120;
+
 /** The part of the facade for withdrawals in instalments. */
 export class RachatProgramme extends RachatSituation {
   private readonly translate = inject(TranslatePipe);
@@ -32,9 +35,9 @@ export class RachatProgramme extends RachatSituation {
   readonly limites = computed(() =>
     limitesOf(
       this.periodicite(),
-      Number(this.parametre(OrganisationEnum.MONTANT_MIN_RACHAT_PROG)),
-      Number(this.parametre(OrganisationEnum.DUREE_MIN_RACHAT_PROG)),
-      Number(this.parametre(OrganisationEnum.DUREE_MAX_RACHAT_PROG)),
+      this.keeper.limit(OrganisationEnum.MONTANT_MIN_RACHAT_PROG) ?? 1,
+      this.keeper.limit(OrganisationEnum.DUREE_MIN_RACHAT_PROG) ?? 1,
+      this.keeper.limit(OrganisationEnum.DUREE_MAX_RACHAT_PROG) ?? DUREE_MAX,
     ),
   );
   readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), frenchDay()));

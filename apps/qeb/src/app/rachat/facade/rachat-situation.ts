@@ -24,9 +24,9 @@ import {
   GenericOperationRequest,
 } from '../../core/operation/operation.action';
 import { typeOIRachatRequest } from '../../core/operation/operation.model';
+import { AccountKeeper } from '../../core/organisation/account-keeper';
 import { OrganisationRequest } from '../../core/organisation/organisation.action';
 import { OrganisationEnum } from '../../core/organisation/organisation.enum';
-import { OrganisationState } from '../../core/organisation/organisation.state';
 import {
   GetBaseJuridiqueByEntIdRequest,
   GetDettesRequest,
@@ -64,13 +64,13 @@ export class RachatSituation {
   protected readonly store = inject(Store);
   protected readonly requests = inject(Requests);
   protected readonly app = inject(APP_PROVIDER);
+  protected readonly keeper = inject(AccountKeeper);
   private readonly alerteUtil = inject(AlerteUtilService);
 
   protected readonly state = this.store.selectSignal(RachatState.all);
   protected readonly entreprises = this.store.selectSignal(EntrepriseState.getAllEntreprises);
   private readonly plans = this.store.selectSignal(DispositifsState.allDispositifs);
   private readonly salaries = this.store.selectSignal(SalarieState.salarieDto);
-  private readonly parametres = this.store.selectSignal(OrganisationState.organisation);
   private readonly contrats = this.store.selectSignal(IndividuState.contratsPer);
 
   readonly individu = this.store.selectSignal(IndividuState.individu);
@@ -81,11 +81,12 @@ export class RachatSituation {
   );
   readonly contratsPer = computed(() => filterContratsPer(false, this.contrats()?.contrats ?? []));
   readonly infosRachatExceptionnel = computed(() => this.state().infosRachatExceptionnel);
-  readonly activationPaiementNotaire = computed(
-    () => this.parametre(OrganisationEnum.ACTIVATION_PAIEMENT_NOTAIRE) === YesNoEnum.YES,
+  readonly activationPaiementNotaire = computed(() =>
+    this.keeper.isOn(OrganisationEnum.ACTIVATION_PAIEMENT_NOTAIRE),
   );
-  readonly seuilRetention = computed(() =>
-    Number(this.parametre(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION)),
+  /** 0 holds nothing back. */
+  readonly seuilRetention = computed(
+    () => this.keeper.limit(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION) ?? 0,
   );
 
   /** The main employer lets its staff withdraw online. */
@@ -185,9 +186,5 @@ export class RachatSituation {
     return this.store
       .select(AlerteState.getAlerteByCategorie(categorie))
       .pipe(this.alerteUtil.transformAlertes());
-  }
-
-  protected parametre(nom: OrganisationEnum): string | undefined {
-    return this.parametres().find(parametre => parametre.nom === nom)?.valeur;
   }
 }

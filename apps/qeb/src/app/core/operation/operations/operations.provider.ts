@@ -8,7 +8,6 @@ import {
   type Operation,
   type OperationMigree,
   type ReferenceOperationPer,
-  YesNoEnum,
 } from '@zuv/models';
 import {
   catchError,
@@ -37,9 +36,9 @@ import { SalarieContributionRequest } from '../../entreprise/salaries/salaries.a
 import { SalarieState } from '../../entreprise/salaries/salaries.state';
 import { IndividuState } from '../../individu/individu.state';
 import { IndividuRequest } from '../../individu/record.action';
+import { AccountKeeper } from '../../organisation/account-keeper';
 import { OrganisationRequest } from '../../organisation/organisation.action';
 import { OrganisationEnum } from '../../organisation/organisation.enum';
-import { OrganisationState } from '../../organisation/organisation.state';
 import { Requests } from '../../store/requests';
 import { GetProjetsWexilRequest } from '../../wexil/wexil.action';
 import {
@@ -66,6 +65,7 @@ import { OperationState } from '../operation.state';
  * with its request. A navigation cuts a pending read: its stream then ends without a value.
  */
 export class OperationsProviderImpl {
+  private readonly keeper = inject(AccountKeeper);
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
 
@@ -170,16 +170,21 @@ export class OperationsProviderImpl {
 
   /** From this amount on, a withdrawal of available savings is checked before it is paid. */
   getRetentionRachat(): Observable<number> {
-    return this.amount(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION);
+    return this.store
+      .dispatch(new OrganisationRequest(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION))
+      .pipe(map(() => this.montantRetentionRachat));
   }
 
   /** The same, once that has answered. */
   get montantRetentionRachat(): number {
-    return Number(this.parameter(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION));
+    return this.keeper.limit(OrganisationEnum.SEUIL_RETENTION_RACHAT_COMMUNICATION) ?? 0;
   }
 
   getSeuilCreanceOfac(): Observable<number> {
-    return this.amount(OrganisationEnum.SEUIL_MISE_EN_CREANCE_OFAC);
+    const name = OrganisationEnum.SEUIL_MISE_EN_CREANCE_OFAC;
+    return this.store
+      .dispatch(new OrganisationRequest(name))
+      .pipe(map(() => this.keeper.limit(name) ?? Infinity));
   }
 
   /** The saver has left every employer, and owes a declaration that isn't validated. */
@@ -189,7 +194,7 @@ export class OperationsProviderImpl {
       .pipe(
         map(
           () =>
-            this.parameter(OrganisationEnum.ACTIVATION_OFAC) === YesNoEnum.YES &&
+            this.keeper.isOn(OrganisationEnum.ACTIVATION_OFAC) &&
             !!this.individu?.estSoumisOfac &&
             !this.individu.flagOfacValide &&
             (this.store.selectSnapshot(SalarieState.salarieDto) ?? []).every(
@@ -209,14 +214,6 @@ export class OperationsProviderImpl {
 
   private get transferAccount() {
     return this.individu?.ibanDto.find(({ flux, statut }) => flux === 'VIR' && statut === 'Actif');
-  }
-
-  private amount(name: OrganisationEnum): Observable<number> {
-    return this.store.dispatch(new OrganisationRequest(name)).pipe(map(() => Number(this.parameter(name))));
-  }
-
-  private parameter(name: OrganisationEnum) {
-    return this.store.selectSnapshot(OrganisationState.getParamOrga(name))?.valeur;
   }
 
   // Service requests
