@@ -10,7 +10,6 @@ import type {
   VersementEnregistre,
 } from '@zuv/models';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';
-import { Answer } from '../store/own-answer';
 
 /** A contract's new account, with its proofs and the saver's second factor. */
 export type NouveauMandat = {
@@ -33,8 +32,9 @@ export class PanachageGetOptions {
   constructor(readonly payload: CibleCompartiment) {}
 }
 
-export class PanachageGetOptionsSuccess extends Answer<OptionsArbitrage> {
+export class PanachageGetOptionsSuccess {
   static readonly type = '[Panachage] Get Options Success';
+  constructor(readonly payload: OptionsArbitrage) {}
 }
 
 /** Keeps the scope of a switch; another scope drops the allocation that was entered for the first. */
@@ -49,7 +49,6 @@ export class PanachageSaveRepartitionCible {
   constructor(readonly payload?: RepartitionCible) {}
 }
 
-/** A refusal is recorded as `ARBITRAGE_VALIDATION_ERROR`. */
 export class PanachagePostRepartition {
   static readonly type = '[Panachage] Post Repartition';
   constructor(
@@ -58,11 +57,11 @@ export class PanachagePostRepartition {
   ) {}
 }
 
-export class PanachagePostRepartitionSuccess extends Answer<ResultatPanachage> {
+export class PanachagePostRepartitionSuccess {
   static readonly type = '[Panachage] Post Repartition Success';
+  constructor(readonly payload: ResultatPanachage) {}
 }
 
-/** A refusal is recorded as `SECURITY_CHECK_PASSWORD`. */
 export class PanachagePostVersement {
   static readonly type = '[Panachage] Post Versement';
   constructor(
@@ -71,11 +70,11 @@ export class PanachagePostVersement {
   ) {}
 }
 
-export class PanachagePostVersementSuccess extends Answer<VersementEnregistre> {
+export class PanachagePostVersementSuccess {
   static readonly type = '[Panachage] Post Versement Success';
+  constructor(readonly payload: VersementEnregistre) {}
 }
 
-/** A refusal is recorded as `MAJ_IBAN_ERROR`. */
 export class PanachageAddMandat {
   static readonly type = '[Panachage] Add Mandat';
   constructor(
@@ -84,6 +83,7 @@ export class PanachageAddMandat {
   ) {}
 }
 
-export class PanachageAddMandatSuccess extends Answer<unknown> {
+export class PanachageAddMandatSuccess {
   static readonly type = '[Panachage] Add Mandat Success';
+  constructor(readonly payload: unknown) {}
 }

@@ -36,12 +36,10 @@ export class IndividuPanachageService {
     return this.http.get<OptionsArbitrage>(this.url(PANACHAGE_PATHS.options, { ...cible }));
   }
 
-  postRepartition(cible: CibleCompartiment, body: OrdreRepartition): Observable<ResultatPanachage | null> {
-    return this.http.post<ResultatPanachage | null>(
-      this.url(PANACHAGE_PATHS.repartition, { ...cible }),
-      body,
-      { context: expecting(ANSWERED) },
-    );
+  postRepartition(cible: CibleCompartiment, body: OrdreRepartition): Observable<ResultatPanachage> {
+    return this.http.post<ResultatPanachage>(this.url(PANACHAGE_PATHS.repartition, { ...cible }), body, {
+      context: expecting(ANSWERED),
+    });
   }
 
   postVersement(cible: CibleCompartiment, body: OrdreVersementCompartiment): Observable<VersementEnregistre> {

@@ -1,4 +1,4 @@
-import { PANACHAGE_PROVIDER, type PanachageProvider } from '../../core/panachage/panachage.provider';
+import { PANACHAGE_PROVIDER, type PanachageProviderImpl } from '../../core/panachage/panachage.provider';
 import type { Step } from '../../shared/journey/journey.model';
 import { journeyRoute } from '../../shared/journey/journey-route';
 import { namesIn } from '../compartiment/routed-compartiment';
@@ -6,7 +6,7 @@ import { namesIn } from '../compartiment/routed-compartiment';
 const tag = (name: string) => ({ name, chapter1: 'modifier_mes_placements', level2: 2 });
 const CONTRACT = { customVars: { site: { 1: '[RC]' } } };
 
-const isLoaded: Step<PanachageProvider>['needs'] = (panachage, { params }) =>
+const isLoaded: Step<PanachageProviderImpl>['needs'] = (panachage, { params }) =>
   !!panachage.getCompartiment(...namesIn(params));
 
 /** The switch of one compartment. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { CompartimentAffilie } from '../../core/panachage/panachage-provider.impl';
+import type { CompartimentAffilie } from '../../core/panachage/panachage.provider';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { compartimentKey } from './lignes';
 

@@ -1,5 +1,4 @@
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
-import { Answer } from '../../store/own-answer';
 import type {
   GraphePilotePanachageParams,
   GraphePilotePerParams,
@@ -25,13 +24,15 @@ export class GraphePilotePERRequest {
   constructor(readonly payload: GraphePilotePerParams) {}
 }
 
+/** One compartment as it would be under a risk profile. */
 export class GraphePilotePanachageRequest {
   static readonly type = '[GraphePilote] Graphe Pilote Panachage Request';
   constructor(readonly payload: GraphePilotePanachageParams) {}
 }
 
-export class GraphePilotePanachageSuccess extends Answer<CompartimentPer> {
+export class GraphePilotePanachageSuccess {
   static readonly type = '[GraphePilote] Graphe Pilote Panachage Success';
+  constructor(readonly payload: CompartimentPer) {}
 }
 
 /** Changes risk profile and horizon of a managed part. */

@@ -1,7 +1,9 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { saverStore } from '../../../../testing/saver-store';
+import { PANACHAGE_PROVIDER } from '../../panachage/panachage.provider';
 import {
-  GraphePilotePanachageRequest,
   GraphePilotePERRequest,
   GraphePiloteRequest,
   PutOptionsPilotage,
@@ -42,16 +44,13 @@ describe('a glide path', () => {
   it('of a contract follows what the saver chooses', async () => {
     const { store, dispatch, done } = await saverStore(backEnd);
     const profil = 'PRUDENT';
-    await dispatch(
-      new GraphePilotePanachageRequest({
-        numContrat: 'C-4001',
-        numAffilie: 'A-4001',
-        codeCompartiment: 'CO',
-        profilDeRisque: profil,
-      }),
-    );
-    const preview = store.selectSnapshot(GraphePiloteState.graphePilotePanachage);
-    expect(preview?.arbitrageHorizon.profilRisque).toBe(profil);
+    const preview = TestBed.inject(PANACHAGE_PROVIDER).loadGraphePilote({
+      numContrat: 'C-4001',
+      numAffilie: 'A-4001',
+      codeCompartiment: 'CO',
+      profilDeRisque: profil,
+    });
+    expect((await firstValueFrom(preview)).arbitrageHorizon.profilRisque).toBe(profil);
 
     await dispatch(
       new PutOptionsPilotage({ idDispositif: 'S401', OptionsPiloteParams: { profil, horizon: '10/2060' } }),

@@ -3,11 +3,8 @@ import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
-import { announce } from '../../store/own-answer';
 import { NewDispositifRequest } from '../dispositifs.action';
 import {
-  GraphePilotePanachageRequest,
-  GraphePilotePanachageSuccess,
   GraphePilotePERRequest,
   GraphePiloteRequest,
   GraphePiloteSucces,
@@ -20,7 +17,6 @@ import { GraphePiloteService } from './graphe-pilote.service';
 export interface GraphePiloteModel {
   graphePilote?: GrillePilotage;
   graphePilotePer?: { compartiments: CompartimentPer[] };
-  graphePilotePanachage?: CompartimentPer;
 }
 
 type Context = StateContext<GraphePiloteModel>;
@@ -39,11 +35,6 @@ export class GraphePiloteState {
   @Selector()
   static graphePilotePer({ graphePilotePer }: GraphePiloteModel): GraphePiloteModel['graphePilotePer'] {
     return graphePilotePer;
-  }
-
-  @Selector()
-  static graphePilotePanachage({ graphePilotePanachage }: GraphePiloteModel): CompartimentPer | undefined {
-    return graphePilotePanachage;
   }
 
   /** Only the last choice counts: a slow answer to the one before must not take its place. */
@@ -65,21 +56,6 @@ export class GraphePiloteState {
     return this.service
       .getGraphPilotePer(payload)
       .pipe(tap(graphePilotePer => ctx.patchState({ graphePilotePer })));
-  }
-
-  @Action(GraphePilotePanachageRequest)
-  graphePilotePanachageRequest(ctx: Context, action: GraphePilotePanachageRequest) {
-    return announce(
-      ctx,
-      action,
-      GraphePilotePanachageSuccess,
-      this.service.getGraphPilotePanachage(action.payload),
-    );
-  }
-
-  @Action(GraphePilotePanachageSuccess)
-  graphePilotePanachageSuccess(ctx: Context, { payload }: GraphePilotePanachageSuccess): void {
-    ctx.patchState({ graphePilotePanachage: payload });
   }
 
   @Action(PutOptionsPilotage)
