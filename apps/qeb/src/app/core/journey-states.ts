@@ -7,7 +7,6 @@ import { RachatState } from './rachat/rachat.state';
 import { SalarieState } from './entreprise/salaries/salaries.state';
 import { SimulateurRetraiteState } from './simulateur-retraite/simulateur-retraite.state';
 import { TutorialHelpState } from './tutorial-help/tutorial-help.state';
-import { SimulationAbondementState } from './entreprise/abondement/simulation-abondement.state';
 import { PanachageState } from './panachage/panachage.state';
 import { PaiementCbState } from './versement-rachat/paiement-cb.state';
 import { VersementRachatState } from './versement-rachat/versement-rachat.state';
@@ -24,7 +23,6 @@ export const STATES = [
   RachatState,
   SalarieState,
   SimulateurRetraiteState,
-  SimulationAbondementState,
   TutorialHelpState,
   VersementRachatState,
 ];

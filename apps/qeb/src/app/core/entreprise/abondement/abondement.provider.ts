@@ -8,7 +8,7 @@ import type {
   SimulationAbondementParams,
 } from '@zuv/models';
 import { defer, map, type Observable } from 'rxjs';
-import { answers } from '../../store/own-answer';
+import { Requests } from '../../store/requests';
 import { AbondementPercu } from './abondement-percu';
 import {
   AbondementRequest,
@@ -23,6 +23,7 @@ import {
   PostSimulationAbondement,
   PostSimulationAbondementSuccess,
 } from './simulation-abondement.action';
+import { SimulationAbondementService } from './simulation-abondement.service';
 
 /** What a company has added this year, with its ceilings. */
 export interface AbondementRecu extends Abondement {
@@ -34,7 +35,8 @@ export interface AbondementRecu extends Abondement {
 @Injectable({ providedIn: 'root' })
 export class AbondementProvider {
   private readonly store = inject(Store);
-  private readonly answerTo = answers();
+  private readonly requests = inject(Requests);
+  private readonly simulation = inject(SimulationAbondementService);
 
   getAbondement(idEnt: string): Observable<AbondementRecu> {
     return this.read(new AbondementRequest(idEnt), AbondementState.abondement).pipe(
@@ -61,7 +63,11 @@ export class AbondementProvider {
   }
 
   postSimulationAbondement(params: SimulationAbondementParams): Observable<SimulationAbondement> {
-    return this.answerTo(new PostSimulationAbondement(params), PostSimulationAbondementSuccess);
+    return this.requests.send(
+      new PostSimulationAbondement(params),
+      this.simulation.postSimulation(params),
+      PostSimulationAbondementSuccess,
+    );
   }
 
   loadReglesAbondement(
@@ -70,7 +76,11 @@ export class AbondementProvider {
     oav: string,
     cadre: string,
   ): Observable<ReglesAbondement> {
-    return this.answerTo(new LoadreglesRequest({ idEnt, idDispositif, oav, cadre }), LoadreglesSuccess);
+    return this.requests.send(
+      new LoadreglesRequest({ idEnt, idDispositif, oav, cadre }),
+      this.simulation.getRegles(idEnt, idDispositif, oav, cadre),
+      LoadreglesSuccess,
+    );
   }
 
   /** The slice keeps the last answer only: it is read in the turn in which it was written. */

@@ -1,5 +1,4 @@
 import type { ReglesAbondement, SimulationAbondement, SimulationAbondementParams } from '@zuv/models';
-import { Answer } from '../../store/own-answer';
 
 /** Asks what the company would add to a payment. */
 export class PostSimulationAbondement {
@@ -7,8 +6,9 @@ export class PostSimulationAbondement {
   constructor(readonly payload: SimulationAbondementParams) {}
 }
 
-export class PostSimulationAbondementSuccess extends Answer<SimulationAbondement> {
+export class PostSimulationAbondementSuccess {
   static readonly type = '[Abondement] Post Simulation Abondement Success';
+  constructor(readonly payload: SimulationAbondement) {}
 }
 
 /** Loads the matching rules of a sub-plan, for one origin and frame. */
@@ -17,6 +17,7 @@ export class LoadreglesRequest {
   constructor(readonly payload: { idEnt: string; idDispositif: string; oav: string; cadre: string }) {}
 }
 
-export class LoadreglesSuccess extends Answer<ReglesAbondement> {
+export class LoadreglesSuccess {
   static readonly type = '[Abondement] Load Regles Success';
+  constructor(readonly payload: ReglesAbondement) {}
 }
