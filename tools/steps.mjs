@@ -13,7 +13,8 @@ export function install() {
   const installed = 'node_modules/.package-lock.json';
   if (changedAt('package-lock.json') <= changedAt(installed)) return;
   console.log('Installing packages …');
-  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  // `npm ci` would fetch all of them again for one that has changed.
+  run('npm', ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']);
   utimesSync(installed, new Date(), new Date());
 }
 
