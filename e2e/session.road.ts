@@ -25,7 +25,7 @@ road(
   },
 );
 
-road('a session that has ended leads out at the next sign of life', async ({ page, backEnd }) => {
+road('a session that has ended leads out at the next sign of life', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
@@ -35,6 +35,8 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await page.clock.fastForward('05:00');
   await page.mouse.move(100, 100);
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+  await expect(page.getByText('Votre session est terminée. Rien n’a été envoyé')).toBeVisible();
+  await look('session-ended');
 });
 
 road(

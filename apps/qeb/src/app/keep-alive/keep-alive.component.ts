@@ -4,6 +4,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { fromEvent, interval, merge, timer } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
+import { ENDED_BY_ITSELF } from '../core/security/auth.action';
 import { Session } from '../core/security/session';
 import { browserStorage } from '../core/utils/browser-storage';
 import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
@@ -86,7 +87,7 @@ export class KeepAliveComponent {
     const idle = secondsSince(this.activeAt);
     const left = TIMER_ACTIVITY_DETECTION + TIMER_FOR_KEEPING_IT_ALIVE - idle;
     if (left <= 0 || secondsSince(this.awaySince ?? Date.now()) >= TIMER_WHEN_LEAVING_APP) {
-      this.signOut();
+      this.signOut(ENDED_BY_ITSELF);
     } else if (idle >= TIMER_ACTIVITY_DETECTION) {
       const seconds = Math.ceil(left);
       this.countdown.set({ min: Math.floor(seconds / 60), sec: seconds % 60 });
@@ -150,11 +151,11 @@ export class KeepAliveComponent {
     this.session.check();
   }
 
-  private signOut(): void {
+  private signOut(info?: string): void {
     if (!this.isOver) {
       this.isOver = true;
       this.endQuestion();
-      this.app.navigate(['/logout']);
+      this.app.navigate(['/logout'], null, { info });
     }
   }
 

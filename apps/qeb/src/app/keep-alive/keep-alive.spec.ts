@@ -4,7 +4,7 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { Subject } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
-import { CheckSessionRequest } from '../core/security/auth.action';
+import { CheckSessionRequest, ENDED_BY_ITSELF } from '../core/security/auth.action';
 import { DialogOpener } from '../shared/dialog/dialog-opener';
 import { KeepAliveComponent } from './keep-alive.component';
 import type { KeepAliveResult } from './keep-alive-modal.component';
@@ -54,7 +54,7 @@ describe('keep-alive', () => {
     wait(64);
     expect(navigate).not.toHaveBeenCalled();
     wait(10);
-    expect(navigate.mock.calls).toEqual([[['/logout']]]);
+    expect(navigate.mock.calls).toEqual([[['/logout'], null, { info: ENDED_BY_ITSELF }]]);
   });
 
   it('measures anew when the saver stays, and leaves when he wants to', () => {
@@ -66,7 +66,7 @@ describe('keep-alive', () => {
     expect(open).toHaveBeenCalledOnce();
     wait(1);
     answer(true);
-    expect(navigate).toHaveBeenCalledWith(['/logout']);
+    expect(navigate).toHaveBeenCalledWith(['/logout'], null, { info: undefined });
   });
 
   it('keeps the session of an active saver, with one request in four minutes', () => {
@@ -83,7 +83,7 @@ describe('keep-alive', () => {
     vi.setSystemTime(Date.now() + 3_600_000);
     touch();
     expect(open).not.toHaveBeenCalled();
-    expect(navigate).toHaveBeenCalledWith(['/logout']);
+    expect(navigate).toHaveBeenCalledWith(['/logout'], null, { info: ENDED_BY_ITSELF });
   });
 
   it.each([

@@ -4,7 +4,8 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { filter, fromEvent } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { AuthLoginSuccess, Logout } from '../core/security/auth.action';
-import { ENDED_ELSEWHERE, Session } from '../core/security/session';
+import { ENDED_ELSEWHERE } from '../core/security/auth.action';
+import { Session } from '../core/security/session';
 import { browserStorage } from '../core/utils/browser-storage';
 
 const NEWS = 'zuv.sessionNews';

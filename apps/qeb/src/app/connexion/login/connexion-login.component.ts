@@ -13,11 +13,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, take } from 'rxjs';
+import { Router } from '@angular/router';
+import { filter, firstValueFrom, map, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { Tcc } from '../../core/constants/tcc';
 import { isPhone, PLATFORM } from '../../core/device';
+import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { isCloneurLogin } from '../../core/utils/cloneur-login';
 import { randomName } from '../../core/utils/random-name';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -52,6 +55,14 @@ export class ConnexionLoginComponent {
   readonly token = input<string>();
   /** In the address: the saver has just signed out. */
   readonly logout = input<string>();
+
+  /** Why a saver who hasn't signed out has to sign in: the navigation says it, or the check at the start has failed. */
+  protected readonly notice = toSignal(
+    inject(ERROR_PROVIDER)
+      .getError({ name: ErrorSecurityEnum.SECURITY_IS_SESSION_VALID })
+      .pipe(map(() => 'connexion#connexion.session-inconnue')),
+    { initialValue: (inject(Router).currentNavigation()?.extras.info ?? '') as string },
+  );
 
   /** As it was typed; the field may show a mask. */
   protected readonly identifiantOriginal = signal('');

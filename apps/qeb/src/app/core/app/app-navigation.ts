@@ -23,6 +23,7 @@ export interface NavigationExtra {
   relativeTo?: ActivatedRoute;
   state?: Record<string, unknown>;
   replaceUrl?: boolean;
+  info?: unknown;
 }
 
 /** The part of the facade that moves the saver through the application. */

@@ -69,7 +69,8 @@ export class AppProviderImpl extends AppSignIn {
     return this.store.select(AppState.loading);
   }
 
-  showSnackBar(bar: SnackBar): void {
+  /** Without a message the one on screen goes. */
+  showSnackBar(bar?: SnackBar): void {
     this.store.dispatch(new AppShowSnackBar(bar));
   }
 

@@ -118,8 +118,8 @@ export interface RachatSynthese {
   nomMotifTag: string;
   /** Service requests whose proofs the saver has left for later. */
   idDemandesSansPieces?: string[];
-  /** Service request of the withdrawal. */
-  referenceDS?: string;
+  /** Service requests that operations wait for. */
+  referencesDS?: string[];
   montantNet?: number;
   frequence?: string;
   dateProchEx?: string;

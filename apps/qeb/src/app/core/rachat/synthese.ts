@@ -10,7 +10,7 @@ export function syntheseOfRachat(
     statut: operations.map(({ statut }) => statut),
     references: operations.map(({ idOpeInd }) => idOpeInd),
     idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
-    referenceDS: operations.find(({ referenceDS }) => referenceDS)?.referenceDS ?? undefined,
+    referencesDS: operations.flatMap(({ referenceDS }) => referenceDS ?? []),
     typeRetrait: 'ponctuel',
     idDemandesSansPieces: operations.flatMap(
       ({ typeAvoirs, idDS }) => (!idLotUpload && typeAvoirs === 'INDISPO' && idDS) || [],
@@ -40,7 +40,6 @@ export function syntheseOfDemande(referenceDS: string, nomMotifTag: string): Rac
     references: [referenceDS],
     idEntreprises: [],
     typeRetrait: 'ponctuel',
-    referenceDS,
     nomMotifTag,
   };
 }

@@ -1,5 +1,10 @@
 import type { AuthSession, ConnexionReussieDto, SsoLogin } from './security.model';
 
+/** The `info` of a navigation to "/logout" when another window has signed out. */
+export const ENDED_ELSEWHERE = 'ended elsewhere';
+/** The `info` of a navigation to "/logout" that the saver hasn't asked for: the sign-in page tells him. */
+export const ENDED_BY_ITSELF = 'ended by itself';
+
 /** Signs in with the token of a single sign-on. */
 export class AuthLoginRequest {
   static readonly type = '[Auth] Login Request';

@@ -17,6 +17,7 @@ import {
   CheckSessionError,
   CheckSessionRequest,
   CheckSessionSuccess,
+  ENDED_BY_ITSELF,
   Logout,
   LogoutSuccess,
   SsoConnexionReussie,
@@ -275,7 +276,7 @@ export class AuthState {
     const { url } = this.router;
     const login = this.store.selectSnapshot(OwnerState.login);
     void this.router
-      .navigateByUrl('/logout')
+      .navigateByUrl('/logout', { info: ENDED_BY_ITSELF })
       .then(() => this.store.dispatch(new AppSetRedirectUrl(url, login)));
   }
 }

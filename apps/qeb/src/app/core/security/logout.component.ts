@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { finalize } from 'rxjs';
-import { ENDED_ELSEWHERE, Session } from './session';
+import { OpenWrites } from '../http/open-writes';
+import { ENDED_BY_ITSELF, ENDED_ELSEWHERE } from './auth.action';
+import { Session } from './session';
 
 /** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
 @Component({
@@ -20,11 +22,16 @@ export default class LogoutComponent {
 
   constructor() {
     const router = inject(Router);
+    const cause = router.currentNavigation()?.extras.info;
+    const isWaiting = inject(OpenWrites).any;
+    const info =
+      cause === ENDED_BY_ITSELF ? `connexion#connexion.session-terminee${isWaiting ? '-attente' : ''}` : '';
     inject(Session)
-      .end({ endedElsewhere: router.currentNavigation()?.extras.info === ENDED_ELSEWHERE })
+      .end({ endedElsewhere: cause === ENDED_ELSEWHERE })
       .pipe(
         finalize(
-          () => void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true }),
+          () =>
+            void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true, info }),
         ),
       )
       .subscribe();

@@ -6,9 +6,6 @@ import { AuthState } from './auth.state';
 import { GetFerunToken, GetTempToken } from './hand-off.action';
 import type { FerunRequest } from './security.model';
 
-/** The `info` of a navigation to "/logout" when another window has signed out. */
-export const ENDED_ELSEWHERE = 'ended elsewhere';
-
 /** What components and directives may ask of the session. */
 @Injectable({ providedIn: 'root' })
 export class Session {

@@ -9,7 +9,7 @@ import { ConfirmationComponent } from '../../shared/journey/confirmation.compone
     <app-confirmation
       heading="rachat#contrat.enregistree"
       text="rachat#contrat.suite"
-      [reference]="record().referenceDS"
+      [reference]="record().references[0]"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -30,7 +30,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
           </div>
         </div>
       }
-      @if (dsRetentionRachatId(); as id) {
+      @if (retentions().length) {
         <div class="note note-warning">
           <app-icon name="warning-alert" />
           <div>
@@ -39,11 +39,13 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
                 <trad key="rachat#synthese.retention_seuil" [interpolation]="{ seuil: seuil | amountText }" />
               </p>
             }
-            <p><trad key="rachat#synthese.retention" /></p>
-            <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
-              <trad key="rachat#synthese.envoyer" />
-              <app-icon class="i-s" name="arrow_simple_next" />
-            </a>
+            @for (id of retentions(); track id) {
+              <p><trad key="rachat#synthese.retention" [interpolation]="{ id }" /></p>
+              <a class="go" routerLink="/upload" [queryParams]="{ reference: id }">
+                <trad key="rachat#synthese.envoyer" />
+                <app-icon class="i-s" name="arrow_simple_next" />
+              </a>
+            }
           </div>
         </div>
       }
@@ -60,11 +62,14 @@ export class RachatSyntheseComponent implements OnInit {
 
   /** The withdrawal is recorded whether or not they load. */
   private readonly demandes = toSignal(this.rachat.loadDemandeService().pipe(catchError(() => EMPTY)));
-  protected readonly dsRetentionRachatId = computed(
-    () =>
-      this.demandes()?.find(
-        ({ type, referenceDS }) => type === 'RETENTION_DISPO' && referenceDS === this.record().referenceDS,
-      )?.id,
+  /** What is held until the saver has proved who he is. */
+  protected readonly retentions = computed(() =>
+    (this.demandes() ?? [])
+      .filter(
+        ({ type, referenceDS }) =>
+          type === 'RETENTION_DISPO' && this.record().referencesDS?.includes(referenceDS),
+      )
+      .map(({ id }) => id),
   );
 
   protected readonly heading = computed(() => {

@@ -20,6 +20,8 @@ export function profileDialogs(...errorNames: string[]) {
   const secured = securedSubmission(...errorNames);
   const pending = computed(() => sending.pending() || secured.pending());
   let current: OpenedDialog<unknown> | undefined;
+  /** A snack bar may tell so. */
+  let hasFailed = false;
 
   const close = () => current?.close();
   inject(DestroyRef).onDestroy(close);
@@ -56,6 +58,8 @@ export function profileDialogs(...errorNames: string[]) {
     /** Sends for the open dialog, which is busy meanwhile. It closes on success, and tells of a failure. */
     send(request: () => Observable<unknown>, done?: () => void): void {
       const dialog = current;
+      if (hasFailed) app.showSnackBar();
+      hasFailed = false;
       sending.send(
         request,
         () => {
@@ -63,6 +67,7 @@ export function profileDialogs(...errorNames: string[]) {
           done?.();
         },
         () => {
+          hasFailed = true;
           if (dialog && dialog === current) return;
           sending.clear();
           app.showSnackBar({

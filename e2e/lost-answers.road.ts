@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { PATHS, VERSEMENT_PATHS } from '@zuv/models';
+import { paying } from './paying';
+import { expect, road } from './road';
+
+/** Lets the next request to a path reach the back end. Its answer comes with another body, or not at all. */
+const lose = (page: Page, path: string, body?: string) =>
+  page.route(
+    `**${path}`,
+    async route => {
+      const response = await route.fetch();
+      await (body === undefined ? route.abort() : route.fulfill({ response, body }));
+    },
+    { times: 1 },
+  );
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+for (const body of ['{"a":[', 'null']) {
+  road(`a payment answered ${body} may be recorded, and is looked up`, async ({ page, backEnd, look }) => {
+    const { toMode, toRecap, confirm, posts } = paying(page);
+    const posted = posts();
+    await backEnd.signIn();
+    await toMode('217.43');
+    await toRecap('Prélèvement');
+    await lose(page, VERSEMENT_PATHS.exceptionnel, body);
+    await confirm();
+    await expect(page.getByRole('dialog')).toContainText('Votre demande est restée sans réponse');
+    await look('payment-unanswered');
+    await press(page, 'Voir l’historique');
+    await expect(page.getByText('217,43').first()).toBeVisible();
+    expect(posted).toHaveLength(1);
+  });
+}
+
+road('the first own password holds, though its answer got lost', async ({ page, backEnd, typePassword }) => {
+  await backEnd.signIn('10000010');
+  await page.goto('/#/dashboard');
+  await page.getByRole('checkbox').check();
+  await press(page, 'Continuer');
+  for (const password of ['123456', '246810', '246810']) await typePassword(password);
+  await lose(page, PATHS.changerMotDePasseVirtualKeyboard);
+  await press(page, 'Suivant');
+  await expect(page.getByText('Votre entreprise nous a transmis yanis.roche@exemple.fr')).toBeVisible();
+});
+
+road('a new password by link may hold: its owner signs in with it', async ({ page, backEnd, look }) => {
+  await page.request.post(PATHS.resetPassword, {
+    data: { login: '10000001', mail: 'camille.verrier@exemple.fr', mobile: '' },
+  });
+  await page.goto(`/${await backEnd.lastLink()}`);
+  for (const name of ['Nouveau mot de passe', 'Confirmez le mot de passe']) {
+    await page.getByLabel(name, { exact: true }).fill('284617');
+  }
+  await lose(page, PATHS.changerMotDePasse);
+  await press(page, 'Enregistrer le mot de passe');
+  await expect(page.getByRole('dialog')).toContainText('peut-être déjà enregistré');
+  await look('password-unanswered');
+  await press(page, 'Me connecter');
+  await expect(page).toHaveURL(/#\/connexion$/);
+});
+
+road('a session that ends while an order waits leads to the history', async ({ page, backEnd, look }) => {
+  const { toMode, toRecap, confirm } = paying(page);
+  await backEnd.signIn();
+  await toMode('217.43');
+  await toRecap('Prélèvement');
+  const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
+  await page.route(`**${VERSEMENT_PATHS.exceptionnel}`, () => undefined);
+  await confirm();
+  await isSent;
+  await backEnd.turn({ session: 'expired' });
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(page.getByText('Votre session est terminée. Reconnectez-vous')).toBeVisible();
+  await expect(page.getByRole('dialog')).toContainText('Elle a peut-être été enregistrée');
+  await look('session-ended-waiting');
+});
