@@ -1,5 +1,6 @@
 import { PATHS } from '@zuv/models';
 import type { FastifyInstance } from 'fastify';
+import { OPERATION_KINDS } from './access/codes';
 import { createBackEnd } from './server';
 import { PERMISSIONS, SESSION_COOKIE, type Session } from './run/session';
 import type { Switches } from './run/switches';
@@ -9,6 +10,9 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 // What an answer holds is for each spec to say.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type Answer = Promise<{ status: number; headers: Record<string, unknown>; body: any }>;
+
+/** Asks for one code that confirms whatever needs one. */
+export const ANY_OPERATION = { canal: 'WEBSAL', listOperations: OPERATION_KINDS };
 
 export type Visitor = Awaited<ReturnType<typeof visitor>>;
 

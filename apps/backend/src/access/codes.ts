@@ -7,12 +7,30 @@ import type { Run } from '../run/run';
 import type { Saver } from '../savers/saver';
 import { MINUTE } from '../run/tickets';
 
+/** What takes the saver's second factor. */
+export const OPERATION_KINDS = [
+  'MAJ_COORD_BANCAIRE',
+  'MAJ_COORD_POSTALE',
+  'MAJ_ETAT_CIVIL',
+  'MAJ_OFAC',
+  'MAJ_PROFIL_PLACEMENT',
+  'VERSEMENT',
+  'ARBITRAGE',
+  'REMBOURSEMENT',
+  'BO_PERCEPTION',
+  'BULLETIN_OPTION',
+  'WEXIL',
+  'DEVICE_CONFIANCE',
+  'LOGIN_SMS',
+] as const;
+export type OperationKind = (typeof OPERATION_KINDS)[number];
+
 /** What a code was sent for: it confirms nothing else. */
-type Purpose = 'connexion' | 'operation' | 'terminal' | 'mobile' | 'coordonnee';
+type Purpose = 'connexion' | 'terminal' | 'mobile' | 'coordonnee' | OperationKind;
 
 interface Event {
   saver: Saver;
-  purpose: Purpose;
+  purposes: readonly Purpose[];
   code: string;
   until: number;
   wrongCodes: number;
@@ -26,12 +44,18 @@ const events = ofRun(() => new Map<string, Event>());
 export function sendCode(
   run: Run,
   saver: Saver,
-  purpose: Purpose,
+  purposes: Purpose | readonly Purpose[],
   { canal = 'SMS', to = phoneOf(saver) }: { canal?: 'SMS' | 'MAIL'; to?: string } = {},
 ): string {
   const { code } = run.settings;
   const id = `EVT-${randomUUID()}`;
-  events({ run }).set(id, { saver, purpose, code, until: Date.now() + LASTS, wrongCodes: 0 });
+  events({ run }).set(id, {
+    saver,
+    purposes: [purposes].flat(),
+    code,
+    until: Date.now() + LASTS,
+    wrongCodes: 0,
+  });
   send(run, saver, {
     canal,
     to,
@@ -47,7 +71,7 @@ export function sendCode(
  */
 export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | null, code: string): boolean {
   const all = events({ run });
-  const own = [...all].filter(([, event]) => event.saver === saver && event.purpose === purpose);
+  const own = [...all].filter(([, event]) => event.saver === saver && event.purposes.includes(purpose));
   const [key, event] = own.findLast(([each]) => id === null || each === id) ?? [];
   if (!key || !event) return false;
   const right = event.until > Date.now() && event.code === code.trim();

@@ -1,4 +1,5 @@
-import { confirms, maskedPhoneOf, sendCode } from './codes';
+import { z } from 'zod';
+import { confirms, maskedPhoneOf, OPERATION_KINDS, type OperationKind, sendCode } from './codes';
 import type { Fields } from '../http/fields';
 import { typedPassword } from './keypads';
 import { isPassword } from './passwords';
@@ -10,12 +11,15 @@ const WRONG = {
   password: 'Le mot de passe saisi est incorrect.',
 };
 
+const CONFIRMATION = z.object({ listOperations: z.array(z.enum(OPERATION_KINDS)).min(1) });
+
 /** Begins a confirmation: what the code dialog needs to ask for the saver's own second factor. */
-export function askConfirmation({ run, saver }: SaverCall): Record<string, unknown> {
+export function askConfirmation({ run, saver, body }: SaverCall): Record<string, unknown> {
+  const { listOperations } = body.read(CONFIRMATION);
   return saver.secondFactor === 'sms'
     ? {
         numeroOperation: 1,
-        idEvenement: sendCode(run, saver, 'operation'),
+        idEvenement: sendCode(run, saver, listOperations),
         numeroTelephone: maskedPhoneOf(saver),
       }
     : { numeroOperation: 2, idEvenement: '' };
@@ -23,23 +27,23 @@ export function askConfirmation({ run, saver }: SaverCall): Record<string, unkno
 
 /**
  * Lets a sensitive request pass only with the saver's second factor, `{ code, codeVerify }` of its body:
- * the code of an event, or the password with its keypad. The saver's record says which of the two:
- * a request can't choose the one that was stolen.
+ * the code of an event that was asked for this kind of operation, or the password with its keypad. The saver's
+ * record says which of the two: a request can't choose the one that was stolen.
  */
-export function confirmed(call: SaverCall, fields: Fields = call.body): void {
-  check(call, fields.optional('code') ?? '', fields.optional('codeVerify') ?? '');
+export function confirmed(call: SaverCall, kind: OperationKind, fields: Fields = call.body): void {
+  check(call, kind, fields.optional('code') ?? '', fields.optional('codeVerify') ?? '');
 }
 
 /** The same for a device, whose update names the event `idEvt`. */
-export function confirmedDevice(call: SaverCall): void {
-  check(call, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
+export function confirmedDevice(call: SaverCall, kind: OperationKind): void {
+  check(call, kind, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
 }
 
-function check({ run, saver, needs }: SaverCall, code: string, verify: string): void {
+function check({ run, saver, needs }: SaverCall, kind: OperationKind, code: string, verify: string): void {
   needs('individuOperation.valider');
   const right =
     saver.secondFactor === 'sms'
-      ? confirms(run, saver, 'operation', verify, code)
+      ? confirms(run, saver, kind, verify, code)
       : isPassword(run, saver.individu.login, typedPassword(run, verify, code));
   if (!right) throw new Refusal(403, WRONG[saver.secondFactor]);
 }

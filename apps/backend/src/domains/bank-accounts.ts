@@ -23,7 +23,7 @@ export function bankAccounts(routes: Routes): void {
     const kinds = KINDS[call.body.optional('type') ?? 'VIR'];
     if (!kinds) throw new Refusal(400);
     refuseWhileTreated(call, kinds);
-    confirmed(call);
+    confirmed(call, 'MAJ_COORD_BANCAIRE');
     replaceRequest(
       call,
       Object.fromEntries(kinds.map(kind => [kind, account])),

@@ -8,7 +8,9 @@ describe('codes by SMS as the second factor', () => {
     const signIn = async () => (await browser.signIn('10000067', '123456')).status;
     const choose = async (body: object) => (await browser.put(`${PATHS.devices}/DV-1001`, body)).status;
     await signIn();
-    const { idEvenement: idEvt } = (await browser.post(PATHS.confirmOperation, ['LOGIN_SMS'])).body;
+    const { idEvenement: idEvt } = (
+      await browser.post(PATHS.confirmOperation, { listOperations: ['LOGIN_SMS'] })
+    ).body;
 
     expect(await choose({ type2FA: 'SMS', code: '000000', idEvt })).toBe(403);
     expect(await choose({ type2FA: 'SMS' })).toBe(403);

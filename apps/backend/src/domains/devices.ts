@@ -89,8 +89,8 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
     type2FA,
   );
   // Leaving a device that was never trusted untrusted takes no proof.
-  if (type2FA === 'SMS' || !changed.terminalDeConfiance !== !device.terminalDeConfiance)
-    confirmedDevice(call);
+  if (!changed.terminalDeConfiance !== !device.terminalDeConfiance) confirmedDevice(call, 'DEVICE_CONFIANCE');
+  else if (type2FA === 'SMS') confirmedDevice(call, 'LOGIN_SMS');
 
   Object.assign(device, changed);
   if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);

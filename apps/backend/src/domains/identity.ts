@@ -36,6 +36,13 @@ const BIRTH = z.object({ villeNaissance: filled, codePaysNaissance: country, nat
 const VALIDITY = z.object({ dateValidite: z.iso.date() });
 const RESIDENCE = z.object({ residenceFiscale: filled });
 
+/** What the code of each change is asked for. */
+const OPERATIONS = {
+  etatCivil: 'MAJ_ETAT_CIVIL',
+  adresseIndividu: 'MAJ_COORD_POSTALE',
+  fiscalIndividu: 'MAJ_OFAC',
+} as const;
+
 /** Changes that the back office checks: each becomes a pending request. */
 export function identity(routes: Routes): void {
   routes.put(PATHS.etatCivil, call => secured(call, 'etatCivil', () => civilStatus(call)));
@@ -108,9 +115,9 @@ function checked(call: SaverCall, kind: RequestKind, read: () => object) {
 }
 
 /** The code comes last: a change that is refused doesn't spend it. */
-function secured(call: SaverCall, kind: RequestKind, read: () => object): void {
+function secured(call: SaverCall, kind: keyof typeof OPERATIONS, read: () => object): void {
   const changes = checked(call, kind, read);
-  confirmed(call);
+  confirmed(call, OPERATIONS[kind]);
   open(call, changes);
 }
 

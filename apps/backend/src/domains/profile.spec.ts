@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../run/session';
-import { type Method, visit } from '../testing';
+import { ANY_OPERATION, type Method, visit } from '../testing';
 
 const ADDRESS = { voie: '3 QUAI DE LA FOSSE', codePostal: '44100', ville: 'NANTES', pays: 'FRANCE' };
 const NAME = { civilite: 'MME', nom: 'MARTIN', prenom: 'NINON' };
@@ -16,7 +16,7 @@ async function start(login: string) {
   const saver = await visit(login, { today: '2026-03-14' });
   /** With the right code, whether it takes one or not. */
   const send = async (method: Method, path: string, body: object = {}) => {
-    const { idEvenement } = (await saver.ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await saver.ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     const code = { code: '111111', codeVerify: idEvenement, idEvt: idEvenement };
     return (await saver.ask(method, `/api/${path}`, { ...code, ...body })).status;
   };

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { type Visitor, visitor } from '../testing';
+import { ANY_OPERATION, type Visitor, visitor } from '../testing';
 
 let browser: Visitor;
 beforeEach(async () => {
@@ -12,7 +12,9 @@ const lastMessage = async () => (await browser.get('/local/messages?login=100000
 
 /** The fields of a request that needs the second factor. */
 async function withCode(code = '111111') {
-  const { idEvenement, numeroOperation } = (await browser.post('/api/individu/confirmOperation', {})).body;
+  const { idEvenement, numeroOperation } = (
+    await browser.post('/api/individu/confirmOperation', ANY_OPERATION)
+  ).body;
   return { numeroOperation, securityType: 'sms', code, codeVerify: idEvenement };
 }
 

@@ -1,6 +1,7 @@
 import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/models';
 import { basisOf } from '../../records/legal-bases';
 import type { visit } from '../../testing';
+import type { OperationKind } from '../codes';
 import { ANNUITY, billToPay, levelToBill, upgradeLink } from './retirement';
 
 /*
@@ -109,39 +110,65 @@ const proofFor = async (owner: Owner, code: string) => {
   return id;
 };
 
-/** They take the saver's second factor. */
-export const CONFIRMED: Examples = {
+/** They take the saver's second factor, by a code that was asked for their kind of operation. */
+export const CONFIRMED: Record<string, Example & { kind: OperationKind }> = {
   'PUT /api/individu/etatCivil': {
+    kind: 'MAJ_ETAT_CIVIL',
     login: '10000029',
     prepare: async owner => ({
       body: { civilite: 'M', nom: 'MARTIN', prenom: 'Dale', idLotUpload: await proofs(owner) },
     }),
   },
-  'PUT /api/individu/adresse': { body: { codePostal: '35000', ville: 'RENNES', pays: 'FRANCE' } },
-  'PUT /api/individu/donneesFiscales': { body: { residenceFiscale: 'RESNS' } },
-  'PUT /api/individu/iban': { body: ACCOUNT },
-  'PUT /api/individu/devices/:id': { ids: ['DV-1'], body: { isConfiance: false } },
+  'PUT /api/individu/adresse': {
+    kind: 'MAJ_COORD_POSTALE',
+    body: { codePostal: '35000', ville: 'RENNES', pays: 'FRANCE' },
+  },
+  'PUT /api/individu/donneesFiscales': { kind: 'MAJ_OFAC', body: { residenceFiscale: 'RESNS' } },
+  'PUT /api/individu/iban': { kind: 'MAJ_COORD_BANCAIRE', body: ACCOUNT },
+  'PUT /api/individu/devices/:id': { kind: 'DEVICE_CONFIANCE', ids: ['DV-1'], body: { isConfiance: false } },
 
-  [PAY]: { names: true, body: PAYMENT },
-  'POST /api/individu/versements/programmes': { names: true, body: { ...PAYMENT, periodicite: 'Mensuelle' } },
+  [PAY]: { kind: 'VERSEMENT', names: true, body: PAYMENT },
+  'POST /api/individu/versements/programmes': {
+    kind: 'VERSEMENT',
+    names: true,
+    body: { ...PAYMENT, periodicite: 'Mensuelle' },
+  },
   'POST /api/individu/versements/peruPercola': {
+    kind: 'VERSEMENT',
     login: '10000032',
     names: true,
     body: payment('S4321', 'F03'),
   },
-  [PAY_CONTRACT]: { login: '10000030', ids: ['C-3030', 'A-3030'], body: payment('S3030', 'F09', 97) },
-  'POST /api/individu/per/:idContrat/:numAffilie/versement/mandat': { ids: CONTRACT, body: ACCOUNT },
-  'POST /api/individu/affiliations/:idAffiliation/mandat': { ...MIXED, ids: ['A-3045'], body: ACCOUNT },
+  [PAY_CONTRACT]: {
+    kind: 'VERSEMENT',
+    login: '10000030',
+    ids: ['C-3030', 'A-3030'],
+    body: payment('S3030', 'F09', 97),
+  },
+  'POST /api/individu/per/:idContrat/:numAffilie/versement/mandat': {
+    kind: 'MAJ_COORD_BANCAIRE',
+    ids: CONTRACT,
+    body: ACCOUNT,
+  },
+  'POST /api/individu/affiliations/:idAffiliation/mandat': {
+    kind: 'MAJ_COORD_BANCAIRE',
+    ...MIXED,
+    ids: ['A-3045'],
+    body: ACCOUNT,
+  },
   'POST /api/individu/affiliations/:idAffiliation/compartiments/:codeCompartiment/versement': {
+    kind: 'VERSEMENT',
     ...MIXED,
     body: { montantVersement: 100, modeReglement: 'PRELEV' },
   },
   'POST /api/individu/affiliations/:idAffiliation/compartiments/:codeCompartiment/repartition': {
+    kind: 'ARBITRAGE',
     ...MIXED,
     body: { perimetre: 'FLUX', investissementsLibres: [{ idFonds: 'F14', pourcentage: 100 }] },
   },
 
   'POST /api/arbitrages': {
+    kind: 'ARBITRAGE',
     names: true,
     body: {
       flagAllEcheance: true,
@@ -165,6 +192,7 @@ export const CONFIRMED: Examples = {
     },
   },
   'POST /api/individu/per/:idContrat/:numAffilie/arbitrages': {
+    kind: 'ARBITRAGE',
     login: '10000043',
     ids: ['C-3043', 'A-3043'],
     body: {
@@ -177,6 +205,7 @@ export const CONFIRMED: Examples = {
   },
 
   'POST /api/wexil/validation': {
+    kind: 'WEXIL',
     names: true,
     body: {
       codeProjet: 'ES_RET',
@@ -187,22 +216,26 @@ export const CONFIRMED: Examples = {
     },
   },
   'PUT /api/cotisationsObligatoires/modeles/:idContrat': {
+    kind: 'MAJ_PROFIL_PLACEMENT',
     ids: ['S204'],
     body: { investissementsLibres: [{ idFonds: 'F04', pourcentage: 100 }] },
   },
 
   'POST /api/operation/bulletinOptions/:idBo': {
+    kind: 'BO_PERCEPTION',
     ids: ['OI-5002'],
     body: { reglement: 361.2, instructions: [] },
   },
   'POST /api/operation/echeanceLegale/:idOpInd': {
+    kind: 'BULLETIN_OPTION',
     login: '10000074',
     ids: ['OI-7401'],
     body: { pourcentageDefaut: 100, instructions: [] },
   },
 
-  'POST /api/rachats': { names: true, body: WITHDRAWAL },
+  'POST /api/rachats': { kind: 'REMBOURSEMENT', names: true, body: WITHDRAWAL },
   'POST /api/rachats/programmes': {
+    kind: 'REMBOURSEMENT',
     login: '10000051',
     body: {
       idEnt: 'E100',

@@ -5,6 +5,7 @@ import { DOMAINS } from '../../domains';
 import { Routes } from '../../http/routes';
 import { ADVISER_PERMISSIONS } from '../../run/session';
 import { type Method, visit } from '../../testing';
+import { OPERATION_KINDS, type OperationKind } from '../codes';
 import {
   ANYBODY,
   APART,
@@ -76,9 +77,12 @@ describe('a request passes only with a code that is right, the saver’s own and
     const other = route.endsWith('/adresse') ? 'PUT /api/individu/iban' : 'PUT /api/individu/adresse';
     await succeeds(other, { body: CONFIRMED[other]?.body }, spent);
 
-    for (const code of [{}, { ...(await newCode()), code: '000000' }, foreign, spent]) {
+    const kind = CONFIRMED[route]!.kind;
+    const forAnother = await newCode(OPERATION_KINDS.filter(one => one !== kind));
+    for (const code of [{}, { ...(await newCode()), code: '000000' }, foreign, spent, forAnother]) {
       expect((await send(route, request, code)).status, JSON.stringify(code)).toBe(403);
     }
+    await succeeds(route, request, await newCode([kind]));
   });
 });
 
@@ -136,8 +140,8 @@ async function requestOf(route: string): Promise<Request> {
   return { ...EXAMPLES[route], ...(await EXAMPLES[route]?.prepare?.({ ask, get, first })) };
 }
 
-async function newCode(): Promise<object> {
-  const { idEvenement } = (await ask('POST', PATHS.confirmOperation, {})).body;
+async function newCode(listOperations: readonly OperationKind[] = OPERATION_KINDS): Promise<object> {
+  const { idEvenement } = (await ask('POST', PATHS.confirmOperation, { listOperations })).body;
   return { code: run.settings.code, codeVerify: idEvenement, idEvt: idEvenement };
 }
 

@@ -1,6 +1,6 @@
 import type { Affiliation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 const split = (managed: number, F14: number, F07: number, profilDeRisque = 'EQUILIBRE') => ({
   investissementAHorizon: { pourcentage: managed, profilDeRisque },
@@ -17,7 +17,7 @@ async function saver(number = 45, compartment = 'VVDF') {
   const contract = `/api/individu/affiliations/A-30${number}`;
   const own = `${contract}/compartiments/${compartment}`;
   const confirmed = async (url: string, body: object, code = '111111') => {
-    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     return ask('POST', url, { ...body, code, codeVerify: idEvenement });
   };
   const affiliation = async (): Promise<Affiliation> => (await get('/api/individu/per/affiliations'))[0];

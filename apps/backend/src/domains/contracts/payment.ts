@@ -14,7 +14,7 @@ import { ALLOCATION, applyChange, optionsOf, partsOf, readChange } from './alloc
  * compartment's own too; with a card, only once that is paid.
  */
 export function pay(call: SaverCall, compartmentOf: () => Compartment): VersementEnregistre {
-  const { change, ...payment } = authorised(call, () => read(call, compartmentOf()));
+  const { change, ...payment } = authorised(call, 'VERSEMENT', () => read(call, compartmentOf()));
   const adopt = () => {
     const compartment = compartmentOf();
     // A switch may have been ordered while the card was being paid.

@@ -20,7 +20,7 @@ export function contracts(routes: Routes): void {
 
   routes.post(PANACHAGE_PATHS.repartition, call => {
     const compartment = compartmentOf(call);
-    const change = authorised(call, () => {
+    const change = authorised(call, 'ARBITRAGE', () => {
       const asked = readChange(call, compartment, call.body.read(ALLOCATION));
       const isEmpty = !(asked.flux || asked.stock) || !(asked.shares ?? asked.profile);
       return isEmpty ? refuse('Cette demande ne change rien.') : asked;
@@ -32,7 +32,7 @@ export function contracts(routes: Routes): void {
 
   routes.post(PANACHAGE_PATHS.mandat, call => {
     const plan = planOf(call);
-    const account = authorised(call, () => readAccount(call));
+    const account = authorised(call, 'MAJ_COORD_BANCAIRE', () => readAccount(call));
     mandates(call).given.set(plan.code, mandate(plan, account, 'ACT', call.today));
   });
 

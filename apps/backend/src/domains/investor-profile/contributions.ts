@@ -39,7 +39,7 @@ export function contributionModels(routes: Routes): void {
     const part = found(receiving(call).find(one => contractOf(one) === call.params.idContrat));
     saved(call).set(
       part.id,
-      authorised(call, () => readModel(call, part)),
+      authorised(call, 'MAJ_PROFIL_PLACEMENT', () => readModel(call, part)),
     );
   });
 }

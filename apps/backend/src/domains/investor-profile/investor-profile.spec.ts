@@ -1,6 +1,6 @@
 import type { Questionnaire } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 type Pick = (codeQuestion: string, scores: number[]) => number;
 const safest: Pick = (_code, scores) => scores.indexOf(Math.min(...scores));
@@ -92,7 +92,7 @@ describe('future compulsory contributions', () => {
     profilDeRisque = 'PRUDENT',
   ) {
     const { ask, get } = await visit('10000084');
-    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     const { status } = await ask('PUT', `/api/cotisationsObligatoires/modeles/${contract}`, {
       investissementPilote: { pourcentage, profilDeRisque },
       investissementsLibres: Object.entries(funds).map(([idFonds, pourcentage]) => ({

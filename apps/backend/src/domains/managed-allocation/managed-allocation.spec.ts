@@ -1,7 +1,7 @@
 import type { CibleWexil } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../../run/session';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 const ORDER = {
   codeProjet: 'ES_RES_PRC',
@@ -18,7 +18,7 @@ async function saver(login: string) {
   return {
     ...browser,
     async validate(more: object = {}) {
-      const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+      const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
       return ask('POST', '/api/wexil/validation', {
         ...ORDER,
         code: '111111',

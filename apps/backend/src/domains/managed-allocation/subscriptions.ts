@@ -67,7 +67,7 @@ const BODY = z.object({
 
 /** Makes or replaces the subscription of a sub-plan, and records the switch to its target; gives its reference. */
 export function subscribe(call: SaverCall): string {
-  const { position, wish, sells, buys, overtaken } = authorised(call, () => readOrder(call));
+  const { position, wish, sells, buys, overtaken } = authorised(call, 'WEXIL', () => readOrder(call));
   const { part } = position;
   for (const { id, order } of overtaken) {
     reviseOperation(call, id, { statut: 'ANNULE' });

@@ -1,6 +1,6 @@
 import type { InstructionOperation, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 function instruction(line: string) {
   const words = line.split(' ');
@@ -11,7 +11,7 @@ async function saver(login: string) {
   const browser = await visit(login);
   const { ask, get } = browser;
   const post = async (url: string, body: object) => {
-    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     return ask('POST', url, { ...body, code: '111111', codeVerify: idEvenement });
   };
   return {

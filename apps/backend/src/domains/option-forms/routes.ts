@@ -77,7 +77,8 @@ function formIn(statut: 'EN_COURS' | 'FIN_SAISIE', call: SaverCall, id: string):
 }
 
 function answer(call: SaverCall, id: string, read: (call: SaverCall, form: Kept) => Partial<Order>): Kept {
-  const choice = authorised(call, () => read(call, formIn('EN_COURS', call, id)));
+  const kind = isBonus(keptOf(call, id).order) ? 'BO_PERCEPTION' : 'BULLETIN_OPTION';
+  const choice = authorised(call, kind, () => read(call, formIn('EN_COURS', call, id)));
   reviseOperation(call, id, { ...choice, statut: 'FIN_SAISIE' });
   return keptOf(call, id);
 }

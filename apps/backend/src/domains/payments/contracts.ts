@@ -51,13 +51,13 @@ export function contractPayments(routes: Routes): void {
 
   routes.post(VERSEMENT_PATHS.perMandat, call => {
     const { plan } = partOf(call);
-    const account = authorised(call, () => readAccount(call));
+    const account = authorised(call, 'MAJ_COORD_BANCAIRE', () => readAccount(call));
     mandates(call).signed.set(plan.code, account);
   });
 
   routes.post(VERSEMENT_PATHS.perVersement, (call): { message: VersementEnregistre } => {
     const { plan } = partOf(call);
-    const { account, ...payment } = authorised(call, () => read(call));
+    const { account, ...payment } = authorised(call, 'VERSEMENT', () => read(call));
     if (account) {
       mandates(call).signed.delete(plan.code);
       mandates(call).given.set(plan.code, mandate(plan, account, 'ATT', call.today));

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 const PAYMENTS = '/api/individu/versements';
 const RETOUR = { paye: '/versement/versement-synthese', nonPaye: '/versement/mode-reglement' };
@@ -15,7 +15,7 @@ type Refused = [what: string, login: string, body: object, status: number];
 async function saver(login?: string) {
   const { ask, get, become } = await visit(login);
   const confirmed = async (url: string, body: object, code = '111111') => {
-    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     return ask('POST', url, { ...body, code, codeVerify: idEvenement });
   };
   const left = async () => (await get('/api/individu/abondement/E100')).abondementRestant;

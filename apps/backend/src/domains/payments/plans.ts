@@ -30,7 +30,7 @@ export function planPayments(routes: Routes): void {
   const post = (road: Road) => (call: SaverCall) =>
     order.record(
       call,
-      authorised(call, () => read(call, road)),
+      authorised(call, 'VERSEMENT', () => read(call, road)),
     );
   routes.post(VERSEMENT_PATHS.exceptionnel, post('one-off'));
   routes.post(VERSEMENT_PATHS.programmes, post('scheduled'));

@@ -112,7 +112,7 @@ function subscribe(call: SaverCall, product: Abonnement): void {
   } else {
     if (isSelfPaid) {
       refuseWithoutMandate(call);
-      confirmed(call, call.body.record('securityParams'));
+      confirmed(call, 'MAJ_COORD_BANCAIRE', call.body.record('securityParams'));
     }
     authorise(call, product);
   }

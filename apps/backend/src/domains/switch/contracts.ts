@@ -72,7 +72,7 @@ export function contractSwitch(routes: Routes): void {
   });
 
   routes.post(ARBITRAGE_PATHS.arbitragesPer, call => {
-    const { idOpeInd } = placeOrder(call, () => readOrder(call));
+    const { idOpeInd } = placeOrder(call, 'ARBITRAGE', () => readOrder(call));
     return { idOpeInd, idContrat: call.params.idContrat };
   });
 }

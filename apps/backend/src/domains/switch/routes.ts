@@ -16,7 +16,9 @@ export function fundSwitch(routes: Routes): void {
   });
 
   routes.post(ARBITRAGE_PATHS.arbitrages, (call): SyntheseArbitrage => {
-    const { idOpeInd, idEnt, montantBrut, instructions } = placeOrder(call, () => readSwitch(call));
+    const { idOpeInd, idEnt, montantBrut, instructions } = placeOrder(call, 'ARBITRAGE', () =>
+      readSwitch(call),
+    );
     return {
       idOpeInd,
       idEnt,

@@ -6,13 +6,13 @@ import {
   type PositionDispositif,
 } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 async function saver(login = '10000001') {
   const browser = await visit(login);
   const { ask, get } = browser;
   const post = async (url: string, body: object) => {
-    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', {})).body;
+    const { idEvenement } = (await ask('POST', '/api/individu/confirmOperation', ANY_OPERATION)).body;
     return ask('POST', url, { ...body, code: '111111', codeVerify: idEvenement });
   };
   const fund = async (part: string, id: string) => {

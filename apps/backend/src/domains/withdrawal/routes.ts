@@ -46,7 +46,7 @@ export function withdrawal(routes: Routes): void {
   );
 
   routes.post(RACHAT_PATHS.rachats, call => {
-    const { orders, basis, withProofs } = authorised(call, () => {
+    const { orders, basis, withProofs } = authorised(call, 'REMBOURSEMENT', () => {
       mayWithdraw(call);
       return { ...readWithdrawal(call), withProofs: hasProofs(call, call.body.optional('idLotUpload')) };
     });

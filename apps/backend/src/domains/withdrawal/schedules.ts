@@ -58,7 +58,10 @@ export function scheduleRoutes(routes: Routes): void {
   routes.get(RACHAT_PATHS.programmes, schedules);
 
   routes.post(RACHAT_PATHS.programmes, call => {
-    const schedule = { ...authorised(call, () => readSchedule(call)), id: `RP-${++references(call).last}` };
+    const schedule = {
+      ...authorised(call, 'REMBOURSEMENT', () => readSchedule(call)),
+      id: `RP-${++references(call).last}`,
+    };
     schedules(call).push(schedule);
     addEvent(call, {
       category: 'OPERATION',

@@ -6,7 +6,7 @@ import {
   type SimulationRachat,
 } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../testing';
 
 const MARRIAGE = { idSousMotif: 'SM-203', dateMotif: '2026-02-14' };
 const HOME = { idSousMotif: 'SM-201', dateMotif: '2026-02-14' };
@@ -31,8 +31,7 @@ async function saver(login = '10000050') {
       (await ask('POST', RACHAT_PATHS.simulation, body)).body,
     requests: (): Promise<DemandeService[]> => get(PATHS.demandes),
     async order(body: object, path: string = RACHAT_PATHS.rachats) {
-      const { idEvenement } = (await ask('POST', PATHS.confirmOperation, { operations: ['REMBOURSEMENT'] }))
-        .body;
+      const { idEvenement } = (await ask('POST', PATHS.confirmOperation, ANY_OPERATION)).body;
       return ask('POST', path, { ...body, code: '111111', codeVerify: idEvenement });
     },
   };

@@ -1,4 +1,5 @@
 import type { Operation } from '@zuv/models';
+import type { OperationKind } from '../../access/codes';
 import { confirmed } from '../../access/second-factor';
 import type { SaverCall } from '../../http/routes';
 import type { Order } from '../../savers/orders';
@@ -11,16 +12,16 @@ export * from './ledger';
  * The order of every post that moves money: the right, then whatever `read` refuses, then the second factor.
  * So a refused amount spends no code. `read` changes nothing.
  */
-export function authorised<T>(call: SaverCall, read: () => T): T {
+export function authorised<T>(call: SaverCall, kind: OperationKind, read: () => T): T {
   call.needs('individuOperation.valider');
   const value = read();
-  confirmed(call);
+  confirmed(call, kind);
   return value;
 }
 
 /** The whole of such a post, when it makes one operation. */
-export function placeOrder(call: SaverCall, read: () => Order): Operation {
-  const order = authorised(call, () => {
+export function placeOrder(call: SaverCall, kind: OperationKind, read: () => Order): Operation {
+  const order = authorised(call, kind, () => {
     const order = read();
     amountsOf(order);
     return order;

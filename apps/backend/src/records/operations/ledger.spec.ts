@@ -194,7 +194,7 @@ describe('a post that moves money', () => {
     const { of } = await saver();
     const body = new Fields({ ...values, code: '000000' });
     const post = () =>
-      placeOrder({ ...of, body, needs: () => undefined } as unknown as SaverCall, () => {
+      placeOrder({ ...of, body, needs: () => undefined } as unknown as SaverCall, 'REMBOURSEMENT', () => {
         body.read(z.object({ lignes: z.array(z.object({ valeur: euros })) }));
         return withdrawal(body.amount('montant'));
       });

@@ -20,8 +20,8 @@ describe('the identity of a saver', () => {
   const backEnd = localBackEnd();
   let saver: SaverStore;
   const names = () => saver.done.map(({ constructor }) => constructor);
-  const confirmation = async () => {
-    await saver.dispatch(new IndividuConfirmOperation([ConfirmOperationEnum.MAJ_COORD_POSTALE]));
+  const confirmation = async (kind: ConfirmOperationEnum) => {
+    await saver.dispatch(new IndividuConfirmOperation([kind]));
     const { payload } = saver.done.at(-2) as IndividuConfirmOperationSuccess;
     saver.done.length = 0;
     return { ...payload, securityType: 'sms' as const, code: '111111', codeVerify: payload.idEvenement };
@@ -31,7 +31,8 @@ describe('the identity of a saver', () => {
 
   it('moves house: the change becomes a request', async () => {
     const adresse = { voie: '1 rue Neuve', codePostal: '44000', ville: 'NANTES', pays: 'FRANCE' };
-    await saver.dispatch(new IndividuUpdateAdressRequest({ ...adresse, ...(await confirmation()) }));
+    const proof = await confirmation(ConfirmOperationEnum.MAJ_COORD_POSTALE);
+    await saver.dispatch(new IndividuUpdateAdressRequest({ ...adresse, ...proof }));
     expect(names()).toContain(IndividuUpdateAdressSuccess);
     const requests = (await backEnd.ask('GET', '/api/demande')) as object[];
     expect(requests.at(-1)).toMatchObject({ activites: [{ adresseIndividu: adresse }] });
@@ -62,7 +63,8 @@ describe('the identity of a saver', () => {
     ],
     [{ residenceFiscale: 'RESNS' }, false],
   ])('after tax data %j asks for its request: %s', async (fields, asked) => {
-    await saver.dispatch(new IndividuDonneesFiscalesRequest({ ...fields, ...(await confirmation()) }));
+    const proof = await confirmation(ConfirmOperationEnum.MAJ_OFAC);
+    await saver.dispatch(new IndividuDonneesFiscalesRequest({ ...fields, ...proof }));
     expect(names()).toContain(IndividuDonneesFiscalesSuccess);
     expect(names().includes(DemandesRequest)).toBe(asked);
     expect(names().includes(IndividuRequest)).toBe(asked);
