@@ -1,5 +1,4 @@
 import type { ContratVersement, DemandeCb, EtatCb } from '@zuv/models';
-import { Answer } from '../store/own-answer';
 import type { SaisieVersement } from './versement.model';
 
 export type DemandeCbStandard = DemandeCb & { prestaCB: string; isVantrelActive: boolean };
@@ -19,8 +18,9 @@ export class CallPrestaCBRequest {
   constructor(readonly payload: DemandeCbStandard) {}
 }
 
-export class CallPrestaCBSuccess extends Answer<string> {
+export class CallPrestaCBSuccess {
   static readonly type = '[Paiement CB] Call Presta Success';
+  constructor(readonly payload: string) {}
 }
 
 /** The same for a contract that an insurer keeps; it always gives a form. */
@@ -29,8 +29,9 @@ export class CallPrestaCBJyxRequest {
   constructor(readonly payload: DemandeCbJyx) {}
 }
 
-export class CallPrestaCBJyxSuccess extends Answer<string> {
+export class CallPrestaCBJyxSuccess {
   static readonly type = '[Paiement CB] Call Presta Jyx Success';
+  constructor(readonly payload: string) {}
 }
 
 /** Asks whether an operation is paid: nothing in the address of a return proves it. */
@@ -39,8 +40,9 @@ export class EtatCbRequest {
   constructor(readonly payload: string) {}
 }
 
-export class EtatCbSuccess extends Answer<EtatCb> {
+export class EtatCbSuccess {
   static readonly type = '[Paiement CB] Etat Success';
+  constructor(readonly payload: EtatCb) {}
 }
 
 /** Without a payload, forgets it. */

@@ -1,18 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { GlobalReinit, SaverReplaced } from '../app/app.action';
-import { announce } from '../store/own-answer';
-import {
-  CallPrestaCBJyxRequest,
-  CallPrestaCBJyxSuccess,
-  CallPrestaCBRequest,
-  CallPrestaCBSuccess,
-  EtatCbRequest,
-  EtatCbSuccess,
-  KeepPaiementCb,
-  type PaiementCbEnCours,
-} from './paiement-cb.action';
-import { PrestaCbService } from './presta-cb.service';
+import { KeepPaiementCb, type PaiementCbEnCours } from './paiement-cb.action';
 import { VersementRachatSaisie } from './versement-rachat.action';
 
 export interface PaiementCbModel {
@@ -25,26 +14,9 @@ type Context = StateContext<PaiementCbModel>;
 @State<PaiementCbModel>({ name: 'PaiementCbState', defaults: {} })
 @Injectable()
 export class PaiementCbState {
-  private readonly service = inject(PrestaCbService);
-
   @Selector()
   static enCours({ enCours }: PaiementCbModel): PaiementCbEnCours | undefined {
     return enCours;
-  }
-
-  @Action(CallPrestaCBRequest)
-  callPrestaCB(ctx: Context, action: CallPrestaCBRequest) {
-    return announce(ctx, action, CallPrestaCBSuccess, this.service.callPrestaCB(action.payload));
-  }
-
-  @Action(CallPrestaCBJyxRequest)
-  callPrestaCBJyx(ctx: Context, action: CallPrestaCBJyxRequest) {
-    return announce(ctx, action, CallPrestaCBJyxSuccess, this.service.callPrestaCBJyx(action.payload));
-  }
-
-  @Action(EtatCbRequest)
-  getEtat(ctx: Context, action: EtatCbRequest) {
-    return announce(ctx, action, EtatCbSuccess, this.service.getEtat(action.payload));
   }
 
   @Action(KeepPaiementCb)

@@ -34,6 +34,7 @@ import { contratOf, instructionsOf } from './dispositif-choisi';
 import * as card from './paiement-cb.action';
 import { PaiementCbState } from './paiement-cb.state';
 import { isAbovePlafond } from './plafonds';
+import { PrestaCbService } from './presta-cb.service';
 import * as actions from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
 import { VersementSaisie } from './versement-saisie';
@@ -42,6 +43,7 @@ import { VersementSaisie } from './versement-saisie';
 export class VersementProviderImpl extends VersementSaisie {
   private readonly requests = inject(Requests);
   private readonly alertes = inject(AlerteUtilService);
+  private readonly cards = inject(PrestaCbService);
 
   /** The proof of a contract's new account, until its payment is recorded. No slice can hold a file. */
   private piecesJointes: readonly File[] = [];
@@ -229,7 +231,11 @@ export class VersementProviderImpl extends VersementSaisie {
       isVantrelActive: this.isVantrelActive,
       retour,
     };
-    return this.answerTo(new card.CallPrestaCBRequest(demande), card.CallPrestaCBSuccess);
+    return this.requests.send(
+      new card.CallPrestaCBRequest(demande),
+      this.cards.callPrestaCB(demande),
+      card.CallPrestaCBSuccess,
+    );
   }
 
   /** The same for a contract that an insurer keeps; always a form. */
@@ -241,11 +247,19 @@ export class VersementProviderImpl extends VersementSaisie {
     compteReflet = this.initVersement()?.compteReflet,
   ): Observable<string> {
     const demande = { ...this.payer, ...contrat, idOpeInd, langue: 'FRA', montant, compteReflet, retour };
-    return this.answerTo(new card.CallPrestaCBJyxRequest(demande), card.CallPrestaCBJyxSuccess);
+    return this.requests.send(
+      new card.CallPrestaCBJyxRequest(demande),
+      this.cards.callPrestaCBJyx(demande),
+      card.CallPrestaCBJyxSuccess,
+    );
   }
 
   getEtatCb(reference: string): Observable<EtatCb> {
-    return this.answerTo(new card.EtatCbRequest(reference), card.EtatCbSuccess);
+    return this.requests.send(
+      new card.EtatCbRequest(reference),
+      this.cards.getEtat(reference),
+      card.EtatCbSuccess,
+    );
   }
 
   /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
