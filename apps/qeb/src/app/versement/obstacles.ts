@@ -2,12 +2,12 @@ import { inject } from '@angular/core';
 import type { AutorisationVersement, TypeVersement } from '@zuv/models';
 import type { GroupeDispositifs } from '../core/utils/plan-groups';
 import { isAhead } from '../core/versement-rachat/dispositifs-ouverts';
-import { VERSEMENT_PROVIDER, type VersementProvider } from '../core/versement-rachat/versement.provider';
+import { VERSEMENT_PROVIDER, type VersementProviderImpl } from '../core/versement-rachat/versement.provider';
 import type { Message } from '../shared/glossim/message';
 import { FormatPipe } from '../shared/pipes/format.pipe';
 
 /** Why the saver may pay into no plan at all. */
-export function personalObstacles(versement: VersementProvider): string[] {
+export function personalObstacles(versement: VersementProviderImpl): string[] {
   return [
     ...(versement.isUsPerson() ? ['versement#obstacle.us_person'] : []),
     ...(versement.isOppositionIndividu() ? ['versement#obstacle.opposition'] : []),

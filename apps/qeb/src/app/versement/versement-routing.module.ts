@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { isComplete } from '../core/versement-rachat/dispositif-choisi';
-import { VERSEMENT_PROVIDER, type VersementProvider } from '../core/versement-rachat/versement.provider';
+import { VERSEMENT_PROVIDER, type VersementProviderImpl } from '../core/versement-rachat/versement.provider';
 import type { Step } from '../shared/journey/journey.model';
 import { journeyRoute } from '../shared/journey/journey-route';
 import { resumeAfterCard } from './card-return';
@@ -18,14 +18,14 @@ const documents = {
     import('./documents-requis/documents-requis.component').then(m => m.DocumentsRequisComponent),
 };
 
-const split: Omit<Step<VersementProvider>, 'path'> = {
+const split: Omit<Step<VersementProviderImpl>, 'path'> = {
   name: 'versement#etapes.placement',
   needs: (versement, { params }) => !!versement.getDispositifById(params['idDisp'] as string),
   loadComponent: () =>
     import('./versement-support/versement-support.component').then(m => m.VersementSupportComponent),
 };
 
-const steps: Step<VersementProvider>[] = [
+const steps: Step<VersementProviderImpl>[] = [
   {
     path: '',
     name: OBJECTIF,

@@ -20,7 +20,7 @@ import { IndividuRequest } from '../individu/record.action';
 import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { OrganisationEnum } from '../organisation/organisation.enum';
-import { answers } from '../store/own-answer';
+import { Requests } from '../store/requests';
 import { filterContratsPer } from '../utils/contrats-per';
 import type { GroupeDispositifs } from '../utils/plan-groups';
 import { isDoddFranck } from '../utils/us-person';
@@ -52,7 +52,7 @@ const PARAMETRES = [
 export abstract class VersementPlans {
   protected readonly store = inject(Store);
   protected readonly keeper = inject(AccountKeeper);
-  protected readonly answerTo = answers();
+  protected readonly requests = inject(Requests);
 
   private readonly all = this.store.selectSignal(DispositifsState.allDispositifs);
   private readonly open = this.store.selectSignal(VersementRachatState.dispositifsVersementRachat);

@@ -13,7 +13,6 @@ import type {
   VersementEnregistre,
 } from '@zuv/models';
 import type { CredentialOrSMSCode } from '../constants/confirm-operation';
-import { Answer } from '../store/own-answer';
 import type { DispositifChoisi, SaisieVersement } from './versement.model';
 
 export type OrdreConfirme = OrdreVersement & CredentialOrSMSCode;
@@ -56,8 +55,9 @@ export class GetSimulationTarificationRequest {
   constructor(readonly payload: SimulationTarificationParams) {}
 }
 
-export class GetSimulationTarificationSuccess extends Answer<SimulationTarification> {
+export class GetSimulationTarificationSuccess {
   static readonly type = '[Versement] Simulation Tarification Success';
+  constructor(readonly payload: SimulationTarification) {}
 }
 
 export class VersementRachatMontantfrais {
@@ -65,8 +65,9 @@ export class VersementRachatMontantfrais {
   constructor(readonly payload: ContratVersement & { typeVersement: TypeVersement; montantBrut: number }) {}
 }
 
-export class VersementRachatMontantfraisSuccess extends Answer<FraisVersement> {
+export class VersementRachatMontantfraisSuccess {
   static readonly type = '[Versement] Montant Frais Success';
+  constructor(readonly payload: FraisVersement) {}
 }
 
 export class CheckLCBFTRequest {
@@ -74,8 +75,9 @@ export class CheckLCBFTRequest {
   constructor(readonly payload: CheckLcbftParams) {}
 }
 
-export class CheckLCBFTSuccess extends Answer<CheckLcbft> {
+export class CheckLCBFTSuccess {
   static readonly type = '[Versement] Check LCBFT Success';
+  constructor(readonly payload: CheckLcbft) {}
 }
 
 // Contracts that an insurer keeps
@@ -85,8 +87,9 @@ export class InitVersementRequest {
   constructor(readonly payload: ContratVersement & { codeLangue?: string; deductible?: 'O' | 'N' }) {}
 }
 
-export class InitVersementSuccess extends Answer<InitVersement> {
+export class InitVersementSuccess {
   static readonly type = '[Versement] Init Versement Success';
+  constructor(readonly payload: InitVersement) {}
 }
 
 /** Has the second factor of a new account checked; only then is the account kept, to go with the payment. */
@@ -103,19 +106,21 @@ export class VersementRachatUploadRibRequest {
   ) {}
 }
 
-export class VersementRachatUploadRibSuccess extends Answer<unknown> {
+export class VersementRachatUploadRibSuccess {
   static readonly type = '[Versement] Upload Rib Success';
+  constructor(readonly payload: unknown) {}
 }
 
-// The four posts. A refusal is recorded as `SECURITY_CHECK_PASSWORD`.
+// The four posts
 
 export class PostVersementExceptionnelRequest {
   static readonly type = '[Versement] Post Exceptionnel Request';
   constructor(readonly payload: OrdreConfirme) {}
 }
 
-export class PostVersementExceptionnelSucces extends Answer<VersementEnregistre> {
+export class PostVersementExceptionnelSucces {
   static readonly type = '[Versement] Post Exceptionnel Succes';
+  constructor(readonly payload: VersementEnregistre) {}
 }
 
 export class PostVersementProgrammeRequest {
@@ -123,8 +128,9 @@ export class PostVersementProgrammeRequest {
   constructor(readonly payload: OrdreConfirme) {}
 }
 
-export class PostVersementProgrammeSucces extends Answer<VersementEnregistre> {
+export class PostVersementProgrammeSucces {
   static readonly type = '[Versement] Post Programme Succes';
+  constructor(readonly payload: VersementEnregistre) {}
 }
 
 export class PostVersementPeruPercolaRequest {
@@ -132,8 +138,9 @@ export class PostVersementPeruPercolaRequest {
   constructor(readonly payload: OrdreConfirme) {}
 }
 
-export class PostVersementPeruPercolaSucces extends Answer<VersementEnregistre> {
+export class PostVersementPeruPercolaSucces {
   static readonly type = '[Versement] Post Peru Percola Succes';
+  constructor(readonly payload: VersementEnregistre) {}
 }
 
 export interface ParametresVersementPer extends ContratVersement {
@@ -169,6 +176,7 @@ export class GetVvValideRequest {
   static readonly type = '[Versement] Get VV Valide Request';
 }
 
-export class GetVvValideSuccess extends Answer<Operation[]> {
+export class GetVvValideSuccess {
   static readonly type = '[Versement] Get VV Valide Success';
+  constructor(readonly payload: Operation[]) {}
 }

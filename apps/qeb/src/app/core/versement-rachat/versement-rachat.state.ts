@@ -1,19 +1,12 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext } from '@ngxs/store';
-import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import type { InitVersement, PositionDispositif, VersementEnregistre, VersementProgramme } from '@zuv/models';
-import { catchError, map, mergeMap, type Observable, of, tap } from 'rxjs';
-import { AppShowSnackBar, GlobalReinit } from '../app/app.action';
-import { ErrorSecurityEnum } from '../error-handler/error-codes';
-import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
-import { OperationArt83Success, OperationSuccess } from '../operation/operation.action';
+import type { InitVersement, PositionDispositif, VersementProgramme } from '@zuv/models';
+import { catchError, mergeMap, of, tap } from 'rxjs';
+import { GlobalReinit } from '../app/app.action';
 import { OperationService } from '../operation/operation.service';
 import { withAnswer } from '../store/answers';
-import { announce } from '../store/own-answer';
 import { positionsOuvertes } from './dispositifs-ouverts';
 import { PerServices } from './per.service';
-import { ceilingRefusal } from './plafonds';
 import * as actions from './versement-rachat.action';
 import type {
   DispositifChoisi,
@@ -60,7 +53,6 @@ export class VersementRachatState {
   private readonly service = inject(VersementService);
   private readonly per = inject(PerServices);
   private readonly operations = inject(OperationService);
-  private readonly glossim = inject(GLOSSIM_PROVIDER);
 
   @Selector()
   static dispositifsVersementRachat({
@@ -155,34 +147,7 @@ export class VersementRachatState {
     ctx.patchState({ saisie: payload, initVersement: undefined, flagSignature: undefined });
   }
 
-  // Fees and checks
-
-  @Action(actions.GetSimulationTarificationRequest)
-  getSimulationTarification(ctx: Context, action: actions.GetSimulationTarificationRequest) {
-    const call = this.service.postSimulationTarification(action.payload);
-    return announce(ctx, action, actions.GetSimulationTarificationSuccess, call);
-  }
-
-  @Action(actions.VersementRachatMontantfrais)
-  getMontantFrais(ctx: Context, action: actions.VersementRachatMontantfrais) {
-    const { idContrat, numAffilie, typeVersement, montantBrut } = action.payload;
-    const call = this.per.getTauxfrais(idContrat, numAffilie, typeVersement, montantBrut);
-    return announce(ctx, action, actions.VersementRachatMontantfraisSuccess, call);
-  }
-
-  @Action(actions.CheckLCBFTRequest)
-  checkLCBFT(ctx: Context, action: actions.CheckLCBFTRequest) {
-    return announce(ctx, action, actions.CheckLCBFTSuccess, this.service.checkLCBFT(action.payload));
-  }
-
   // Contracts that an insurer keeps
-
-  @Action(actions.InitVersementRequest)
-  initVersement(ctx: Context, action: actions.InitVersementRequest) {
-    const { idContrat, numAffilie, codeLangue, deductible } = action.payload;
-    const call = this.per.getInitVersement(idContrat, numAffilie, codeLangue, deductible);
-    return announce(ctx, action, actions.InitVersementSuccess, call);
-  }
 
   @Action(actions.InitVersementSuccess)
   initVersementSuccess(ctx: Context, { payload }: actions.InitVersementSuccess): void {
@@ -202,72 +167,6 @@ export class VersementRachatState {
         };
         ctx.patchState({ initVersement: { ...initVersement, mandat }, flagSignature: true });
       }),
-    );
-  }
-
-  @Action(actions.VersementRachatUploadRibRequest)
-  uploadRib(ctx: Context, action: actions.VersementRachatUploadRibRequest) {
-    const { piecesJointes, idContrat, numAffilie, referenceOperation } = action.payload;
-    const call = this.per.postUploadRib(piecesJointes, idContrat, numAffilie, referenceOperation);
-    return announce(ctx, action, actions.VersementRachatUploadRibSuccess, call);
-  }
-
-  // The four posts
-
-  @Action(actions.PostVersementExceptionnelRequest)
-  postExceptionnel(ctx: Context, action: actions.PostVersementExceptionnelRequest) {
-    return this.post(ctx, this.service.createVVE(action.payload), { tellsCeiling: true }, recorded => [
-      new actions.PostVersementExceptionnelSucces(recorded, action),
-      new OperationSuccess(recorded),
-    ]);
-  }
-
-  @Action(actions.PostVersementProgrammeRequest)
-  postProgramme(ctx: Context, action: actions.PostVersementProgrammeRequest) {
-    return this.post(ctx, this.service.createVVP(action.payload), { tellsCeiling: true }, recorded => [
-      new actions.PostVersementProgrammeSucces(recorded, action),
-      new OperationSuccess(recorded),
-    ]);
-  }
-
-  @Action(actions.PostVersementPeruPercolaRequest)
-  postPeruPercola(ctx: Context, action: actions.PostVersementPeruPercolaRequest) {
-    return this.post(ctx, this.service.createVPeruPercola(action.payload), {}, recorded => [
-      new actions.PostVersementPeruPercolaSucces(recorded, action),
-      new OperationSuccess(recorded),
-    ]);
-  }
-
-  @Action(actions.VersementRachatPostVersementRequest)
-  postVersementPer(ctx: Context, { payload }: actions.VersementRachatPostVersementRequest) {
-    const { validationVersement, ...parameters } = payload;
-    const call = this.per.postVersementPerFiabilisation(validationVersement, parameters);
-    return this.post(ctx, call.pipe(map(({ message }) => message)), {}, recorded => [
-      new OperationArt83Success(recorded),
-    ]);
-  }
-
-  private post(
-    ctx: Context,
-    call: Observable<VersementEnregistre>,
-    { tellsCeiling = false },
-    accepted: (recorded: VersementEnregistre) => object[],
-  ) {
-    return call.pipe(
-      map(accepted),
-      catchError((failure: HttpErrorResponse) => {
-        const record = toZuvError(
-          ErrorSecurityEnum.SECURITY_CHECK_PASSWORD,
-          failure,
-          ZuvErrorType.FONCTIONNELLE,
-        );
-        const refusal = new AddZuvError({ ...record, error: failure });
-        const ceiling = tellsCeiling && ceilingRefusal(failure);
-        if (!ceiling) return of([refusal]);
-        const message = this.glossim.translateKey(ceiling.key, ceiling.interpolation);
-        return of([new AppShowSnackBar({ message, opts: { duration: 5000 } }), refusal]);
-      }),
-      mergeMap(outcome => ctx.dispatch(outcome)),
     );
   }
 
@@ -291,9 +190,10 @@ export class VersementRachatState {
   }
 
   @Action(actions.GetVvValideRequest)
-  getVvValide(ctx: Context, action: actions.GetVvValideRequest) {
-    const call = this.operations.getOperations({ typeOI: 'SOUS', offset: 0, statut: 'VALIDE' });
-    return announce(ctx, action, actions.GetVvValideSuccess, call);
+  getVvValide(ctx: Context) {
+    return this.operations
+      .getOperations({ typeOI: 'SOUS', offset: 0, statut: 'VALIDE' })
+      .pipe(mergeMap(all => ctx.dispatch(new actions.GetVvValideSuccess(all))));
   }
 
   @Action(GlobalReinit)

@@ -28,6 +28,7 @@ import {
   withoutSplit,
 } from './dispositif-choisi';
 import { KeepPaiementCb } from './paiement-cb.action';
+import { PerServices } from './per.service';
 import { motifOrigineFonds } from './plafonds';
 import { VersementPlans } from './versement-plans';
 import * as actions from './versement-rachat.action';
@@ -40,6 +41,7 @@ import {
   MotifJustificatif,
   type SaisieVersement,
 } from './versement.model';
+import { VersementService } from './versement.service';
 
 /** The payments that earn all the matching that is left, or that the saver has no right to any. */
 export type OptVersement = { abdOpt: number; versementList: VersementAbonde[] } | { flagSansDroit: true };
@@ -50,6 +52,8 @@ const FRAIS_TRAITEMENT = 'OI-VVDF-TRAITEMENT';
 /** The part of the payment facade that holds what the saver enters, and says what it costs and earns. */
 export abstract class VersementSaisie extends VersementPlans {
   private readonly matching = inject(AbondementProvider);
+  protected readonly payments = inject(VersementService);
+  protected readonly per = inject(PerServices);
 
   /** A signal: the steps bar follows what these members give. */
   protected readonly saisie = this.store.selectSignal(VersementRachatState.saisie);
@@ -176,25 +180,37 @@ export abstract class VersementSaisie extends VersementPlans {
   }
 
   getSimulationTarification(params: SimulationTarificationParams): Observable<SimulationTarification> {
-    return this.answerTo(
+    return this.requests.send(
       new actions.GetSimulationTarificationRequest(params),
+      this.payments.postSimulationTarification(params),
       actions.GetSimulationTarificationSuccess,
     );
   }
 
   getMontantFrais(params: actions.VersementRachatMontantfrais['payload']): Observable<FraisVersement> {
-    return this.answerTo(
+    const { idContrat, numAffilie, typeVersement, montantBrut } = params;
+    return this.requests.send(
       new actions.VersementRachatMontantfrais(params),
+      this.per.getTauxfrais(idContrat, numAffilie, typeVersement, montantBrut),
       actions.VersementRachatMontantfraisSuccess,
     );
   }
 
   checkLCBFT(params: CheckLcbftParams): Observable<CheckLcbft> {
-    return this.answerTo(new actions.CheckLCBFTRequest(params), actions.CheckLCBFTSuccess);
+    return this.requests.send(
+      new actions.CheckLCBFTRequest(params),
+      this.payments.checkLCBFT(params),
+      actions.CheckLCBFTSuccess,
+    );
   }
 
   getInitVersement(params: actions.InitVersementRequest['payload']): Observable<InitVersement> {
-    return this.answerTo(new actions.InitVersementRequest(params), actions.InitVersementSuccess);
+    const { idContrat, numAffilie, codeLangue, deductible } = params;
+    return this.requests.send(
+      new actions.InitVersementRequest(params),
+      this.per.getInitVersement(idContrat, numAffilie, codeLangue, deductible),
+      actions.InitVersementSuccess,
+    );
   }
 
   /** An insurer's plan with its net amount spread over the contract's supports; any other as it is. */

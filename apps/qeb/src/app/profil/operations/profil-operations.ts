@@ -15,6 +15,7 @@ import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { DeleteRachatProgrammeRequest, RachatProgProgrammeRequest } from '../../core/rachat/rachat.action';
 import { RachatState } from '../../core/rachat/rachat.state';
 import { Requests } from '../../core/store/requests';
+import { PerServices } from '../../core/versement-rachat/per.service';
 import {
   DeleteVVPRequest,
   GetVVPRequest,
@@ -32,6 +33,7 @@ export class ProfilOperations {
   private readonly contrats = inject(ProfilContrats);
   private readonly activation = inject(PanachageActivation);
   private readonly panachage = inject(PANACHAGE_PROVIDER);
+  private readonly per = inject(PerServices);
   private readonly operations = inject(SEC_OP_PROVIDER);
 
   /** Loads them anew, then follows the store. */
@@ -98,8 +100,10 @@ export class ProfilOperations {
     const { idContrat, numeroContrat, numeroAffilieRetraite: numAffilie } = contrat;
     return isPanachageActif
       ? this.panachage.getAffiliation(numeroContrat).pipe(map(affiliation => affiliation?.optionsVersement))
-      : this.requests
-          .ask(new InitVersementRequest({ idContrat, numAffilie }), InitVersementSuccess)
-          .pipe(map(({ payload }) => payload));
+      : this.requests.send(
+          new InitVersementRequest({ idContrat, numAffilie }),
+          this.per.getInitVersement(idContrat, numAffilie),
+          InitVersementSuccess,
+        );
   }
 }

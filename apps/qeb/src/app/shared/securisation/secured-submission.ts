@@ -20,7 +20,7 @@ import type {
   CredentialOrSMSCode,
 } from '../../core/constants/confirm-operation';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
-import { toZuvError, type ZuvError } from '../../core/error-handler/zuv-error';
+import { toZuvError, type ZuvError, ZuvErrorType } from '../../core/error-handler/zuv-error';
 import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';
 import { dialogOpener, type OpenedDialog } from '../dialog/dialog-opener';
 import type { Message } from '../glossim/message';
@@ -62,7 +62,8 @@ const PATIENCE_MS = 60_000;
 
 /**
  * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
- * plans, operations and requests read anew. Call it in a field, with the error records that the request can raise.
+ * plans, operations and requests read anew. Call it in a field, with the names of its error records: a request that
+ * fails is recorded under the first, and a slice may use any of them.
  *
  *     protected readonly sending = securedSubmission(ErrorRachatEnum.VALIDATION_RACHAT_ERR);
  *
@@ -159,7 +160,12 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     const send = (credential: CredentialOrSMSCode, idLotUpload: string | null) =>
       outcomeOf(() => order.request(credential, idLotUpload)).subscribe({
         next: outcome => ('error' in outcome ? refused(outcome.error) : accepted(outcome.answer)),
-        error: (error: unknown) => refused({ ...toZuvError(errorNames[0] ?? order.kind, error), error }),
+        error: (error: unknown) => {
+          const name = errorNames[0] ?? order.kind;
+          const refusal = { ...toZuvError(name, error, ZuvErrorType.FONCTIONNELLE), error };
+          errors.addError(refusal);
+          refused(refusal);
+        },
       });
 
     const emitCredentialOrCode = (credential: CredentialOrSMSCode) => {

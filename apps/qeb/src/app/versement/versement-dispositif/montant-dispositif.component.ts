@@ -11,7 +11,7 @@ import {
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Tcc } from '../../core/constants/tcc';
-import { map, type Observable, shareReplay, switchMap, timer } from 'rxjs';
+import { defer, map, type Observable, shareReplay, switchMap, timer } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import type { GroupeDispositifs } from '../../core/utils/plan-groups';
@@ -190,9 +190,10 @@ export class MontantDispositifComponent implements OnInit {
   /** One request for a question, whether the pause or the main button comes first; one that failed leaves again. */
   private ask(question: Question): Observable<Devis> {
     if (this.asked?.question !== question) {
-      const answer = this.versement
-        .getDevis(this.plan(), question.montant, question.deductible)
-        .pipe(shareReplay(1));
+      const { montant, deductible } = question;
+      const answer = defer(() => this.versement.getDevis(this.plan(), montant, deductible)).pipe(
+        shareReplay(1),
+      );
       this.asked = { question, answer };
     }
     return this.asked.answer;
