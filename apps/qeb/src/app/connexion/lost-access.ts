@@ -25,20 +25,22 @@ import {
 } from '../core/individu/individu-mobile.action';
 import { SaverStores } from '../core/saver-stores';
 import {
-  AuthChangePasswordSecurityError,
   ChangerMotDePasseTokenRequest,
-  ChangerMotDePasseTokenSuccess,
   ForgetLoginRequest,
-  ForgetLoginSuccess,
   GetForgottenLoginRequest,
-  GetForgottenLoginSuccess,
   GetForgottenPasswordRequest,
-  GetForgottenPasswordSuccess,
   ResetForgottenPasswordRequest,
-  ResetForgottenPasswordSuccess,
   SendForgottenPasswordByPostRequest,
-  SendForgottenPasswordByPostSuccess,
 } from '../core/security/password.action';
+import {
+  AuthChangePasswordSecurityError,
+  ChangerMotDePasseTokenSuccess,
+  ForgetLoginSuccess,
+  GetForgottenLoginSuccess,
+  GetForgottenPasswordSuccess,
+  ResetForgottenPasswordSuccess,
+  SendForgottenPasswordByPostSuccess,
+} from '../core/security/password-outcome.action';
 import type {
   ForgottenLogin,
   ForgottenLoginMail,

@@ -33,11 +33,8 @@ import {
 } from '../individu/individu.action';
 import { IndividuState } from '../individu/individu.state';
 import { CancelOperationRequest, CancelOperationSuccess } from '../operation/journal/journal.action';
-import {
-  AuthChangePassword,
-  AuthChangePasswordSuccess,
-  AuthChangePasswordUnanswered,
-} from '../security/password.action';
+import { AuthChangePassword, AuthChangePasswordSuccess } from '../security/password.action';
+import { AuthChangePasswordUnanswered } from '../security/password-outcome.action';
 import {
   DeleteVVPRequest,
   DeleteVVPSuccess,

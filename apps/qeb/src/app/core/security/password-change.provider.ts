@@ -2,13 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { map, type Observable, ReplaySubject, take, takeUntil } from 'rxjs';
 import { IndividuState } from '../individu/individu.state';
+import { AuthChangePassword, AuthChangePasswordSuccess } from './password.action';
 import {
-  AuthChangePassword,
   AuthChangePasswordError,
   AuthChangePasswordSecurityError,
-  AuthChangePasswordSuccess,
   AuthChangePasswordUnanswered,
-} from './password.action';
+} from './password-outcome.action';
 import type { PasswordChange } from './security.model';
 
 /**

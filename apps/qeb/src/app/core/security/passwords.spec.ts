@@ -1,11 +1,7 @@
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import {
-  AuthChangePassword,
-  AuthChangePasswordError,
-  AuthChangePasswordSecurityError,
-  ChangerMotDePasseTokenRequest,
-} from './password.action';
+import { AuthChangePassword, ChangerMotDePasseTokenRequest } from './password.action';
+import { AuthChangePasswordError, AuthChangePasswordSecurityError } from './password-outcome.action';
 import type { PasswordChange } from './security.model';
 
 describe('a new password', () => {

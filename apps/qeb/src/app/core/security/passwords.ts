@@ -13,23 +13,25 @@ import { CheckSessionRequest } from './auth.action';
 import { type AuthContext, type AuthModel, SIGNED_OUT } from './auth.model';
 import {
   AuthChangePassword,
+  AuthChangePasswordSuccess,
+  ChangerMotDePasseTokenRequest,
+  ForgetLoginRequest,
+  GetForgottenLoginRequest,
+  GetForgottenPasswordRequest,
+  ResetForgottenPasswordRequest,
+  SendForgottenPasswordByPostRequest,
+} from './password.action';
+import {
   AuthChangePasswordError,
   AuthChangePasswordSecurityError,
-  AuthChangePasswordSuccess,
   AuthChangePasswordUnanswered,
-  ChangerMotDePasseTokenRequest,
   ChangerMotDePasseTokenSuccess,
-  ForgetLoginRequest,
   ForgetLoginSuccess,
-  GetForgottenLoginRequest,
   GetForgottenLoginSuccess,
-  GetForgottenPasswordRequest,
   GetForgottenPasswordSuccess,
-  ResetForgottenPasswordRequest,
   ResetForgottenPasswordSuccess,
-  SendForgottenPasswordByPostRequest,
   SendForgottenPasswordByPostSuccess,
-} from './password.action';
+} from './password-outcome.action';
 import { SecurityService } from './security.service';
 
 const {
