@@ -2,6 +2,7 @@ export * from './lib/api-path';
 export * from './lib/browser';
 export * from './lib/build-url';
 export * from './lib/capitalize';
+export * from './lib/days';
 export * from './lib/fill-template';
 export * from './lib/format-bytes';
 export * from './lib/format-phone';

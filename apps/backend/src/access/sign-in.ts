@@ -1,11 +1,12 @@
 import type { Authentication, Device } from '@zuv/models';
+import { earlier } from '@zuv/utils/days';
 import type { FastifyRequest } from 'fastify';
 import { browserOf } from './browser';
 import { ofRun, ofSaver } from '../run/memory';
 import { Refusal } from '../http/refusal';
 import type { Call } from '../http/routes';
 import type { Run } from '../run/run';
-import { earlier, moment } from '../savers/calendar';
+import { moment } from '../savers/calendar';
 import { personOf } from '../savers/people';
 import type { Saver } from '../savers/saver';
 import { ADVISER_PERMISSIONS, PERMISSIONS, SESSION_COOKIE, type Session } from '../run/session';

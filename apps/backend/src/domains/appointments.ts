@@ -1,9 +1,9 @@
 import { type CreneauRendezVous, PATHS, type RendezVous } from '@zuv/models';
+import { type Day, workingDayAfter } from '@zuv/utils/days';
 import { ofRun, ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { alertsFor } from '../records/alerts';
-import { type Day, workingDayAfter } from '../savers/calendar';
 
 interface Appointment extends RendezVous {
   id: string;

@@ -1,9 +1,9 @@
 import { type Entreprise, type LogoEntreprise, type OptionsPaiement, PATHS } from '@zuv/models';
+import { yearOf } from '@zuv/utils/days';
 import { companyLogo } from '../files/pictures';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { keptOf } from '../records/operations';
-import { yearOf } from '../savers/calendar';
 import { CHEQUE_FEE, COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { type CompanyId, OFFERS, type SubPlan, takesDays } from '../savers/plans';

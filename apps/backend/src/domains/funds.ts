@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { type AlerteFonds, type DateVl, PATHS } from '@zuv/models';
+import { earlier, workingDayAfter } from '@zuv/utils/days';
 import type { Fields } from '../http/fields';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
-import { earlier, workingDayAfter } from '../savers/calendar';
 import { type FundId, fundSheet, isFundId } from '../savers/funds';
 import { portfolioOf, siteOf } from '../savers/portfolio';
 

@@ -5,10 +5,10 @@ import {
   PATHS,
   type PositionsFondsMigrees,
 } from '@zuv/models';
+import { type Day, earlier } from '@zuv/utils/days';
 import { Refusal } from '../http/refusal';
 import type { Routes, SaverCall } from '../http/routes';
 import { holdingBack } from '../records/operations';
-import { type Day, earlier } from '../savers/calendar';
 import { pensionRights } from '../savers/figures';
 import type { Position } from '../savers/holdings';
 import { total } from '../savers/money';
@@ -106,7 +106,7 @@ function history(call: SaverCall): HistoriquePositions {
 function chartDays(begun: Day, months: number, today: Day): Day[] {
   const wanted = earlier(today, { months });
   const first = wanted < begun ? begun : wanted;
-  const before = (step: number) => earlier(today, months <= 6 ? { weeks: step } : { months: step });
+  const before = (step: number) => earlier(today, months <= 6 ? { days: 7 * step } : { months: step });
   const days = [];
   for (let step = 0; before(step) > first; step++) days.push(before(step));
   return [first, ...days.reverse()];

@@ -1,10 +1,11 @@
 import { PATHS } from '@zuv/models';
+import type { Day } from '@zuv/utils/days';
 import { ARTICLES } from '../files/articles';
 import { pdf } from '../files/pdf';
 import { companyLogo, editionLogo, loanBanner, treeRings } from '../files/pictures';
 import { found } from '../http/refusal';
 import type { Content, Routes } from '../http/routes';
-import { type Day, inWords } from '../savers/calendar';
+import { inWords } from '../savers/calendar';
 import { FUND_IDS, fundSheet } from '../savers/funds';
 
 /** Pictures and documents that everybody may see: logos, pictures of alerts, sheets of funds. */

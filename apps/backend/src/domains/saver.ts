@@ -1,11 +1,11 @@
 import { PATHS } from '@zuv/models';
+import { later, yearOf } from '@zuv/utils/days';
 import { z } from 'zod';
 import { profileOf } from '../records/contacts';
 import { COUNTRIES } from '../records/countries';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { refuseAdviser } from '../run/session';
-import { later, yearOf } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { ICS, mandateReference } from '../savers/iban';

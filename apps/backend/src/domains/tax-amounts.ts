@@ -1,7 +1,7 @@
 import { type InstructionOperation, type Operation, PATHS } from '@zuv/models';
+import { yearOf } from '@zuv/utils/days';
 import type { Routes } from '../http/routes';
 import { operationsFor } from '../records/operations';
-import { yearOf } from '../savers/calendar';
 import { total } from '../savers/money';
 
 const LEAVE = ['CET', 'CONGES_PAYES', 'RTT'];

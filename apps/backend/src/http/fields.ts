@@ -1,7 +1,8 @@
+import type { Day } from '@zuv/utils/days';
 import type { ZodType } from 'zod';
 import { Refusal } from './refusal';
 import { euros } from './schemas';
-import { type Day, readDay } from '../savers/calendar';
+import { readDay } from '../savers/calendar';
 
 /** The fields of a query or of a JSON body, read with their kind: what is missing or of another kind is a 400. */
 export class Fields {

@@ -1,6 +1,6 @@
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
+import { type Day, yearOf } from '@zuv/utils/days';
 import type { SaverCall } from '../http/routes';
-import { type Day, yearOf } from '../savers/calendar';
 import { fundSheet } from '../savers/funds';
 import { glidePath, profileLabel } from '../savers/glide-paths';
 import type { Position } from '../savers/holdings';

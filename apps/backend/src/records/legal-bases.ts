@@ -1,5 +1,5 @@
 import type { BaseJuridique, PackPieces } from '@zuv/models';
-import { type Day, earlier } from '../savers/calendar';
+import { type Day, earlier } from '@zuv/utils/days';
 
 let packs = 0;
 

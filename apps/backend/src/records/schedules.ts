@@ -1,6 +1,6 @@
 import type { Periodicite, VersementProgramme } from '@zuv/models';
+import { type Day, later } from '@zuv/utils/days';
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
-import { type Day, later } from '../savers/calendar';
 import { COMPANIES } from '../savers/companies';
 import { fundSheet } from '../savers/funds';
 import { type Line, sumOf } from '../savers/orders';

@@ -1,5 +1,6 @@
 import type { Alerte } from '@zuv/models';
-import { type Day, inWords, later } from './calendar';
+import { type Day, later } from '@zuv/utils/days';
+import { inWords } from './calendar';
 import { inEuros } from './money';
 
 /** What an alert says; `{{name}}` stands for a value of `data`. */

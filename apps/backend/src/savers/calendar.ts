@@ -1,43 +1,14 @@
-import { DateTime, type DurationLike } from 'luxon';
-
-/** A French day, "yyyy-MM-dd". Such texts compare like the days they name. */
-export type Day = string;
+import type { Day } from '@zuv/utils/days';
+import { DateTime } from 'luxon';
 
 /** Stands for "available at retirement". */
 export const RETIREMENT: Day = '2100-01-01';
 
 export const PARIS = 'Europe/Paris';
 
-export function later(day: Day, by: DurationLike): Day {
-  return iso(at(day).plus(by));
-}
-
-export function earlier(day: Day, by: DurationLike): Day {
-  return iso(at(day).minus(by));
-}
-
 /** Months from `day` to `today`, with the fraction of the one begun; negative for a day to come. */
 export function monthsSince(day: Day, today: Day): number {
   return at(today).diff(at(day), 'months').months;
-}
-
-export function yearOf(day: Day): number {
-  return at(day).year;
-}
-
-/** The last day of the month before. */
-export function endOfLastMonth(day: Day): Day {
-  return iso(at(day).startOf('month').minus({ days: 1 }));
-}
-
-/** The n-th working day after `day`; funds are not valued on Saturdays and Sundays. */
-export function workingDayAfter(day: Day, count = 1): Day {
-  let date = at(day);
-  for (let left = count; left > 0;) {
-    date = date.plus({ days: 1 });
-    if (date.weekday <= 5) left--;
-  }
-  return iso(date);
 }
 
 /** A moment of that day in France: "2026-03-14T18:42:00+01:00". */
@@ -65,10 +36,6 @@ export function inWords(day: Day, { year = false } = {}): string {
 
 function at(day: Day): DateTime {
   return DateTime.fromISO(day, { zone: 'utc' });
-}
-
-function iso(date: DateTime): Day {
-  return date.toISODate() ?? invalid(String(date));
 }
 
 function invalid(text: string): never {

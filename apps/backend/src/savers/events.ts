@@ -1,4 +1,5 @@
-import { type Day, earlier, moment } from './calendar';
+import { type Day, earlier } from '@zuv/utils/days';
+import { moment } from './calendar';
 
 /** Something that happened on the account besides its operations. */
 export interface AccountEvent {

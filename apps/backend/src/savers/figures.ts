@@ -1,8 +1,8 @@
 import type { Contributions } from '@zuv/models';
+import { yearOf } from '@zuv/utils/days';
 import { newOrders } from '../records/operations';
 import { amountsOf } from '../records/operations/amounts';
 import type { OfSaver } from '../run/memory';
-import { yearOf } from './calendar';
 import { total } from './money';
 import { isBonus, type Order } from './orders';
 

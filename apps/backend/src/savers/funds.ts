@@ -1,5 +1,5 @@
 import type { Performance, PositionFonds } from '@zuv/models';
-import { type Day, earlier, endOfLastMonth, later } from './calendar';
+import { type Day, earlier, endOfLastMonth, later } from '@zuv/utils/days';
 import { instrumentsOf } from './instruments';
 
 interface Fund {

@@ -1,5 +1,6 @@
 import type { GrillePilotage } from '@zuv/models';
-import { type Day, monthsSince } from './calendar';
+import type { Day } from '@zuv/utils/days';
+import { monthsSince } from './calendar';
 
 export type Profile = 'PRUDENT' | 'EQUILIBRE' | 'DYNAMIQUE';
 

@@ -1,5 +1,5 @@
 import type { OperationMigree, OperationPer, VersementMigre } from '@zuv/models';
-import { type Day, workingDayAfter } from './calendar';
+import { type Day, workingDayAfter } from '@zuv/utils/days';
 import { COMPANIES } from './companies';
 import { type FundId, fundName, fundSheet } from './funds';
 import { cents, rounded } from './money';

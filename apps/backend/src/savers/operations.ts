@@ -1,4 +1,4 @@
-import { type Day, earlier, later } from './calendar';
+import { type Day, earlier, later } from '@zuv/utils/days';
 import type { FundId } from './funds';
 import { campaign, relockIn, switchInto } from './option-forms';
 import { line, netOfLevies, type Seed, tax } from './orders';

@@ -1,6 +1,7 @@
 import type { Alerte, OperationCollective } from '@zuv/models';
+import { type Day, yearOf } from '@zuv/utils/days';
 import { alert } from './alerts';
-import { type Day, inWords, yearOf } from './calendar';
+import { inWords } from './calendar';
 import type { FundId } from './funds';
 import { inEuros } from './money';
 import { isBonus, isLeaveDays, type Line, line, type Seed, sumOf } from './orders';

@@ -1,5 +1,5 @@
 import type { Frais, InstructionOperation, Operation, OperationCollective, Reglement } from '@zuv/models';
-import type { Day } from './calendar';
+import type { Day } from '@zuv/utils/days';
 import type { FundId } from './funds';
 import { cents, total } from './money';
 import type { CompanyId, SubPlan } from './plans';

@@ -1,8 +1,8 @@
 import type { AlerteFonds, PositionDispositif } from '@zuv/models';
+import { type Day, yearOf } from '@zuv/utils/days';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
 import type { Call, SaverCall } from '../http/routes';
-import { type Day, yearOf } from './calendar';
 import type { ManagedChoice } from './glide-paths';
 import type { FundId } from './funds';
 import type { Position } from './holdings';

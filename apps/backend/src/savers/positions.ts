@@ -1,6 +1,7 @@
 import type { AlerteFonds, EcheanceFonds, PositionDispositif, PositionFonds } from '@zuv/models';
+import { type Day, earlier, yearOf } from '@zuv/utils/days';
 import type { Edition } from '../run/editions';
-import { type Day, earlier, monthsSince, RETIREMENT, yearOf } from './calendar';
+import { monthsSince, RETIREMENT } from './calendar';
 import { COMPANIES } from './companies';
 import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';

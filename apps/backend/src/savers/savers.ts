@@ -1,5 +1,6 @@
 import type { Device, Iban, Individu, IndividuProfil } from '@zuv/models';
-import { type Day, earlier, moment } from './calendar';
+import { type Day, earlier } from '@zuv/utils/days';
+import { moment } from './calendar';
 import { COMPANIES } from './companies';
 import { iban, mandate } from './iban';
 import { holdingsOf, PEOPLE } from './people';

@@ -1,6 +1,7 @@
 import type { CategorieMessage, MessageSmb, PieceMessage } from '@zuv/models';
+import { type Day, earlier } from '@zuv/utils/days';
 import { ofSaver } from '../../run/memory';
-import { type Day, earlier, moment } from '../../savers/calendar';
+import { moment } from '../../savers/calendar';
 import type { Saver } from '../../savers/saver';
 
 export interface Letter extends Omit<MessageSmb, 'numattachments'> {

@@ -6,13 +6,14 @@ import {
   PATHS,
   type ReponseMessage,
 } from '@zuv/models';
+import { earlier } from '@zuv/utils/days';
 import { escapeHtml } from '@zuv/utils/fill-template';
 import { pdf } from '../../files/pdf';
 import { pageOf } from '../../http/paging';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
 import { alertsFor } from '../../records/alerts';
-import { earlier, moment } from '../../savers/calendar';
+import { moment } from '../../savers/calendar';
 import { CATEGORIES, type Letter, letterFrom, mailboxOf } from './letters';
 
 /** What the saver and his advisers write to each other. */

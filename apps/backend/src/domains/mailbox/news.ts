@@ -1,9 +1,10 @@
 import { type Actualite, type DetailActualite, MESSAGERIE_PATHS, PATHS } from '@zuv/models';
+import { earlier } from '@zuv/utils/days';
 import { pdf } from '../../files/pdf';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes } from '../../http/routes';
 import { seenBySaver } from '../../http/seen';
-import { earlier, moment } from '../../savers/calendar';
+import { moment } from '../../savers/calendar';
 import { siteOf } from '../../savers/portfolio';
 
 /** What the account keeper tells everybody. */

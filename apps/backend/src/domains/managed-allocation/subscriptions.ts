@@ -1,4 +1,5 @@
 import type { AbonnementWexil } from '@zuv/models';
+import { type Day, earlier, later } from '@zuv/utils/days';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
@@ -11,7 +12,7 @@ import {
   reviseOperation,
 } from '../../records/operations';
 import { ofSaver } from '../../run/memory';
-import { type Day, earlier, later, monthsSince } from '../../savers/calendar';
+import { monthsSince } from '../../savers/calendar';
 import { COMPANIES } from '../../savers/companies';
 import type { FundId } from '../../savers/funds';
 import type { Position } from '../../savers/holdings';

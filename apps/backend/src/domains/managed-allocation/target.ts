@@ -1,6 +1,6 @@
 import type { FondsWexil, ProjectionWexil, CibleWexil } from '@zuv/models';
+import { type Day, later } from '@zuv/utils/days';
 import { Refusal } from '../../http/refusal';
-import { type Day, later } from '../../savers/calendar';
 import { type FundId, fundSheet } from '../../savers/funds';
 import type { Position } from '../../savers/holdings';
 import { cents, rounded } from '../../savers/money';

@@ -1,6 +1,6 @@
 import type { CheckLcbft, MandatContrat } from '@zuv/models';
+import { earlier } from '@zuv/utils/days';
 import { ofSaver, type OfSaver } from '../../run/memory';
-import { earlier } from '../../savers/calendar';
 import { iban } from '../../savers/iban';
 import { cents, cut } from '../../savers/money';
 import type { ContractTerms, Plan, SubPlan } from '../../savers/plans';

@@ -7,12 +7,12 @@ import {
   STATUT_ABONNE,
   STATUT_DESABONNE,
 } from '@zuv/models';
+import { earlier, later } from '@zuv/utils/days';
 import { z } from 'zod';
 import { confirmed } from '../../access/second-factor';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
 import { type OfSaver, ofRun, ofSaver } from '../../run/memory';
-import { earlier, later } from '../../savers/calendar';
 import { personOf } from '../../savers/people';
 import { openCheckout, providerForm } from '../payments/card-provider';
 

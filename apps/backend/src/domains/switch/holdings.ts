@@ -1,8 +1,8 @@
 import type { DispositifCible, DispositifEligible, EcheanceArbitrable, FondsArbitrable } from '@zuv/models';
+import { later } from '@zuv/utils/days';
 import type { SaverCall } from '../../http/routes';
 import { freePositions, holdingBack } from '../../records/operations';
 import { unitsOf } from '../../records/operations/lines';
-import { later } from '../../savers/calendar';
 import { COMPANIES } from '../../savers/companies';
 import { type FundId, fundSheet } from '../../savers/funds';
 import type { Position } from '../../savers/holdings';

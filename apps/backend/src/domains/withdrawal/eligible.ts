@@ -8,12 +8,12 @@ import type {
   PositionFonds,
   TypeAvoirs,
 } from '@zuv/models';
+import { type Day, later } from '@zuv/utils/days';
 import { Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
 import { earlyReleases } from '../../records/legal-bases';
 import { freePositions, holdingBack } from '../../records/operations';
 import { unitsOf } from '../../records/operations/lines';
-import { type Day, later } from '../../savers/calendar';
 import { fundName } from '../../savers/funds';
 import type { Blockage, Position } from '../../savers/holdings';
 import { cents, rounded, total } from '../../savers/money';

@@ -1,4 +1,5 @@
 import type { BaseJuridique, FondsEligible, TypeAvoirs } from '@zuv/models';
+import { later, workingDayAfter } from '@zuv/utils/days';
 import { getArrondisInf } from '@zuv/utils/numbers';
 import { z } from 'zod';
 import { Refusal } from '../../http/refusal';
@@ -7,7 +8,6 @@ import { euros } from '../../http/schemas';
 import { amountsOf } from '../../records/operations/amounts';
 import { operationsFor } from '../../records/operations';
 import { CASE_WINDOW } from '../../records/legal-bases';
-import { later, workingDayAfter } from '../../savers/calendar';
 import type { FundId } from '../../savers/funds';
 import { cents, inEuros, total } from '../../savers/money';
 import { fee, type Order, type Payment, type Sale, sumOf, tax } from '../../savers/orders';

@@ -1,6 +1,6 @@
+import type { Day } from '@zuv/utils/days';
 import type { FundId } from '../../savers/funds';
 import type { Holding, Position, Release } from '../../savers/holdings';
-import { type Day } from '../../savers/calendar';
 import { cents, cut, total } from '../../savers/money';
 import { type Line, type Order, type Sale, sumOf } from '../../savers/orders';
 import type { SubPlan } from '../../savers/plans';

@@ -1,4 +1,4 @@
-import type { Day } from '../../savers/calendar';
+import type { Day } from '@zuv/utils/days';
 import type { Order } from '../../savers/orders';
 
 /** A place in the history. */

@@ -1,11 +1,12 @@
 import type { Operation } from '@zuv/models';
+import { earlier, workingDayAfter } from '@zuv/utils/days';
 import { send } from '../../access/messages';
 import { pdf } from '../../files/pdf';
 import { found, Refusal } from '../../http/refusal';
 import { type OfSaver, ofRun, ofSaver } from '../../run/memory';
 import type { Run } from '../../run/run';
 import { MINUTE } from '../../run/tickets';
-import { earlier, inWords, moment, workingDayAfter } from '../../savers/calendar';
+import { inWords, moment } from '../../savers/calendar';
 import type { Position } from '../../savers/holdings';
 import { inEuros } from '../../savers/money';
 import type { Order, Seed } from '../../savers/orders';

@@ -1,5 +1,5 @@
 import type { InstructionOperation } from '@zuv/models';
-import { later, workingDayAfter } from '../../savers/calendar';
+import { later, workingDayAfter } from '@zuv/utils/days';
 import { fundSheet } from '../../savers/funds';
 import { instrumentsOf } from '../../savers/instruments';
 import { rounded } from '../../savers/money';

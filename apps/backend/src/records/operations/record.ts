@@ -1,5 +1,5 @@
 import type { Operation, OperationCollective, Reglement } from '@zuv/models';
-import { type Day, workingDayAfter } from '../../savers/calendar';
+import { type Day, workingDayAfter } from '@zuv/utils/days';
 import { COMPANIES } from '../../savers/companies';
 import { fundName } from '../../savers/funds';
 import { cents, rounded } from '../../savers/money';

@@ -1,4 +1,4 @@
-import { type Day, earlier, later } from '../calendar';
+import { type Day, earlier, later } from '@zuv/utils/days';
 import { held, june, since, today as available } from '../holdings';
 import { insert } from '../inserts';
 import { reminders } from '../option-forms';

@@ -1,6 +1,6 @@
 import type { Alerte } from '@zuv/models';
+import { type Day, earlier, later } from '@zuv/utils/days';
 import { alert } from '../alerts';
-import { type Day, earlier, later } from '../calendar';
 import { held, june, since, today as available } from '../holdings';
 import { insert } from '../inserts';
 import { campaign, relockIn, reminders, switchInto } from '../option-forms';

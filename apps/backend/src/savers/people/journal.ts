@@ -1,5 +1,6 @@
+import { type Day, earlier, later } from '@zuv/utils/days';
 import { alert } from '../alerts';
-import { type Day, earlier, later, moment } from '../calendar';
+import { moment } from '../calendar';
 import type { AccountEvent } from '../events';
 import type { FundId } from '../funds';
 import { held, june, sixYears, today as available } from '../holdings';

@@ -1,4 +1,4 @@
-import { type Day, later } from '../calendar';
+import { type Day, later } from '@zuv/utils/days';
 import { held, june, since } from '../holdings';
 import { campaign, reminders } from '../option-forms';
 import type { Seed } from '../orders';

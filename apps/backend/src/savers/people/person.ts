@@ -10,7 +10,7 @@ import type {
   RachatProgramme,
   Periodicite,
 } from '@zuv/models';
-import type { Day } from '../calendar';
+import type { Day } from '@zuv/utils/days';
 import type { AccountEvent } from '../events';
 import type { Blockage, Position } from '../holdings';
 import type { Migrated } from '../migrated';

@@ -1,5 +1,6 @@
 import { Abonnement, type RachatProgramme } from '@zuv/models';
-import { type Day, earlier, moment, yearOf } from '../calendar';
+import { type Day, earlier, yearOf } from '@zuv/utils/days';
+import { moment } from '../calendar';
 import type { AccountEvent } from '../events';
 import { EVERYDAY, held, sixYears } from '../holdings';
 import { paidIn } from '../operations';

@@ -1,4 +1,4 @@
-import { type Day, earlier, later, yearOf } from '../calendar';
+import { type Day, earlier, later, yearOf } from '@zuv/utils/days';
 import { EVERYDAY, held, june, since, sixYears } from '../holdings';
 import { iban } from '../iban';
 import { insert } from '../inserts';

@@ -1,6 +1,6 @@
 import type { Alerte } from '@zuv/models';
+import { later } from '@zuv/utils/days';
 import { alert } from '../alerts';
-import { later } from '../calendar';
 import { held, june, ownPlan, sixYears, today } from '../holdings';
 import type { FundId } from '../funds';
 import { line, type Seed } from '../orders';

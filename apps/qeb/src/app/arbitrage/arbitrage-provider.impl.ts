@@ -2,8 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { type Alerte, type ArbitragePost, type SyntheseArbitrage } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
-import { DateTime } from 'luxon';
+import { frenchDay, later } from '@zuv/utils';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
@@ -56,7 +55,7 @@ const CATEGORIES = [
   Categorie.ARBITRAGE_RECAP_SLIDER_BOTTOM,
 ];
 
-const tomorrow = () => DateTime.fromISO(frenchDay()).plus({ days: 1 }).toFormat('yyyy-MM-dd');
+const tomorrow = () => later(frenchDay(), { days: 1 });
 
 @Injectable()
 export class ArbitrageProviderImpl {

@@ -1,5 +1,5 @@
 import type { InstructionProgrammee, RachatProgramme, VersementProgramme } from '@zuv/models';
-import { frenchDay, sumAmounts } from '@zuv/utils';
+import { frenchDay, later, sumAmounts } from '@zuv/utils';
 import { TypeOpProgramme } from '../../core/operation/operation.model';
 import { facteurPeriodicite, type Periodicite } from '../../core/rachat/rachat.model';
 
@@ -72,10 +72,9 @@ export function retraitSummary(programme: RachatProgramme, nomEntreprise?: strin
     nomEntreprise,
     montantRestant,
     // the next execution is the first of those that are left
-    finEstimee: addMonths(
-      frenchDay(dateProchaineExecution),
-      Math.max(instalmentsLeft(programme) - 1, 0) * period,
-    ),
+    finEstimee: later(frenchDay(dateProchaineExecution), {
+      months: Math.max(instalmentsLeft(programme) - 1, 0) * period,
+    }),
     natureFiscale: natureFiscale?.includes('RETRAITE') ? (natureFiscale.split('_')[1] ?? 'RETRAITE') : null,
     dateMiseEnPlace,
     libelleDispositifMetier: instructionsProgramme[0]?.libelleDispositifMetier ?? '',
@@ -89,14 +88,6 @@ function instalmentsLeft(programme: RachatProgramme): number {
   const { montant, montantRestant, nombreOccurrencesDemande: asked, nombreRachatsGeneres: done } = programme;
   const covered = Math.round(montantRestant * 100) / Math.round(montant * 100);
   return asked ? Math.min(Math.floor(covered), asked - done) : Math.ceil(covered);
-}
-
-/** A day that the month doesn't have becomes its last. */
-function addMonths(day: string, months: number): string {
-  const [year, month, date] = day.split('-').map(Number) as [number, number, number];
-  const same = Date.UTC(year, month - 1 + months, date);
-  const last = Date.UTC(year, month + months, 0);
-  return new Date(Math.min(same, last)).toISOString().slice(0, 10);
 }
 
 /** In the order of their first instruction. */

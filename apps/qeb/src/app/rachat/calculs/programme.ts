@@ -1,5 +1,5 @@
 import type { PositionProgrammable, RachatProgParams } from '@zuv/models';
-import { capitalizeFirstLetter, getArrondisInf, groupBy, sumAmounts } from '@zuv/utils';
+import { capitalizeFirstLetter, getArrondisInf, groupBy, later, monthsBetween, sumAmounts } from '@zuv/utils';
 import {
   facteurPeriodicite,
   type FormsProgramme,
@@ -8,7 +8,6 @@ import {
   type Periodicite,
   type SouhaitEpargneForm,
 } from '../../core/rachat/rachat.model';
-import { getMonthsBetweenDates } from '../../core/utils/fonds/duree';
 
 /** What the account keeper allows, for one periodicity. */
 export interface Limites {
@@ -40,9 +39,8 @@ export function limitesOf(
 
 /** The n-th 15th to come; on a 15th, that day's is past. */
 export function calculDate(n: number, today: string): string {
-  const [year = 0, month = 0, day = 0] = today.split('-').map(Number);
-  const ahead = n - (day < JOUR_RETRAIT_PROG ? 1 : 0);
-  return new Date(Date.UTC(year, month - 1 + ahead, JOUR_RETRAIT_PROG)).toISOString().slice(0, 10);
+  const thisMonths = `${today.slice(0, 8)}${JOUR_RETRAIT_PROG}`;
+  return later(thisMonths, { months: today < thisMonths ? n - 1 : n });
 }
 
 /** The 15ths to come, from the `first` of them to the `last`. */
@@ -52,7 +50,7 @@ export function datesBetween(first: number, last: number, today: string): string
 
 /** How many 15ths there are from the next one to this month's. */
 export function calculNbEcheances(fin: string, today: string): number {
-  return getMonthsBetweenDates(calculDate(1, today), fin) + 1;
+  return monthsBetween(calculDate(1, today), fin) + 1;
 }
 
 const timesIn = (total: number, part: number) => getArrondisInf(total / part, 0);
@@ -76,7 +74,7 @@ export function dureeOf(months: number): Duree {
 
 /** Counts both this month and the last. A yearly schedule of two years or more is told in calendar years. */
 export function dureeFromNowUntil(fin: string, today: string, isAnnuel: boolean): Duree {
-  const duree = dureeOf(getMonthsBetweenDates(today, fin) + 1);
+  const duree = dureeOf(monthsBetween(today, fin) + 1);
   return isAnnuel && duree.annee ? { annee: parseInt(fin) - parseInt(today), mois: 0 } : duree;
 }
 

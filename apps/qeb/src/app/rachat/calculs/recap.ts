@@ -7,8 +7,7 @@ import type {
   Reglement,
   SimulationRachat,
 } from '@zuv/models';
-import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
-import { getMonthsBetweenDates } from '../../core/utils/fonds/duree';
+import { frenchDay, groupBy, laterRunningOver, monthsBetween, sumAmounts, toFixedNumber } from '@zuv/utils';
 import { isCCB, isSameFond } from './instructions';
 import { type PlanEligible, plansOf } from './plans';
 
@@ -108,11 +107,9 @@ export function montantsOf(
   };
 }
 
-/** The last day of a case: its event, moved on by the case's window. A day that the month lacks runs over. */
+/** The last day of a case: its event, moved on by the case's window. */
 export function calculDelaiDate(dateMotif: string, dateMinimaleMotif: string, today: string): string {
-  const date = new Date(dateMotif);
-  date.setUTCMonth(date.getUTCMonth() + getMonthsBetweenDates(dateMinimaleMotif, today));
-  return date.toISOString().slice(0, 10);
+  return laterRunningOver(frenchDay(dateMotif), monthsBetween(frenchDay(dateMinimaleMotif), today));
 }
 
 /** One operation that the withdrawal will create. */

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { SeuilFonds } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
-import { DateTime } from 'luxon';
+import { frenchDay, later } from '@zuv/utils';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { SharedModule } from '../../shared/shared.module';
 import { isSameFond } from '../calculs/instructions';
@@ -43,7 +42,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
 })
 export class RecapSeuilsComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
-  protected readonly dateDans6Mois = DateTime.fromISO(frenchDay()).plus({ months: 6 }).toISODate();
+  protected readonly dateDans6Mois = later(frenchDay(), { months: 6 });
 
   protected nameOf(seuil: SeuilFonds): string | undefined {
     return this.rachat.instructions().find(line => isSameFond(line, seuil))?.libelleFonds;

@@ -1,4 +1,4 @@
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, later } from '@zuv/utils';
 import type { RachatTimeline } from '../../core/operation/timelines';
 
 /** What the timeline doesn't know of a withdrawal. */
@@ -50,7 +50,7 @@ export function detailReglement(
 /** Two days after the payment; none while nobody can tell when that is. */
 export function dateDeFin(statut: RachatTimeline, { isAlertOfac }: Alertes): string | null {
   const isKnown = hasDate(statut) && (statut.emissionReglement || !isAlertOfac);
-  return isKnown && statut.datePrevReglement ? addDaysToDate(statut.datePrevReglement, 2) : null;
+  return isKnown && statut.datePrevReglement ? later(frenchDay(statut.datePrevReglement), { days: 2 }) : null;
 }
 
 function hasDate({
@@ -60,10 +60,4 @@ function hasDate({
   emissionReglement,
 }: RachatTimeline): boolean {
   return !!datePrevReglement && !reglementEnCreance && (!isSeuil || emissionReglement);
-}
-
-function addDaysToDate(date: string, days: number): string {
-  const day = new Date(frenchDay(date));
-  day.setUTCDate(day.getUTCDate() + days);
-  return day.toISOString().slice(0, 10);
 }

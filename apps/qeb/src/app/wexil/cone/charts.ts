@@ -1,10 +1,10 @@
 import type { PerformanceWexil, ProjectionWexil } from '@zuv/models';
+import { later } from '@zuv/utils';
 import type { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { formatDate } from '../../shared/pipes/format-date';
 import { formatNumber } from '../../shared/pipes/format-number';
 import { type Chart, planTint } from '../../shared/ui/chart/chart';
 import { roundAxis } from '../../shared/ui/chart/round-values';
-import { monthsAfter } from '../echeance/horizon';
 
 export interface ConeData {
   dataRendement: ProjectionWexil['serie'];
@@ -52,7 +52,7 @@ export function buildConeChart(cone: ConeData, today: string, { locale, translat
       ? '-'
       : translate.transform('wexil#cone.fourchette', { de: euros(from), a: euros(to) });
   const dateOf = (year: number, form: string) =>
-    formatDate(monthsAfter(today, 12 * year), form, locale) ?? '';
+    formatDate(later(today, { years: year }), form, locale) ?? '';
   const start = Math.round(duree);
   const step = Math.ceil(places.length / MOST_MARKS);
   return {

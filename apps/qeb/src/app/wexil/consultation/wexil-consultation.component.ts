@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, monthsBetween } from '@zuv/utils';
 import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { CarteWexil } from '../../core/wexil/wexil-journey.model';
@@ -13,7 +13,7 @@ import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { WexilPerformanceComponent } from '../cone/wexil-performance.component';
 import { CpteRenduHeaderComponent } from '../cpte-rendu-header.component';
-import { horizonOfSubscription, monthsUntil } from '../echeance/horizon';
+import { horizonOfSubscription } from '../echeance/horizon';
 import { WexilAllocationComponent } from '../repartition/wexil-allocation.component';
 import { wexilTag } from '../wexil-screen';
 import { WEXIL_PROVIDER } from '../wexil.provider';
@@ -28,7 +28,7 @@ function viewOf(carte: CarteWexil) {
     step: stepFor(carte),
     cpteRendu: { plan, projet, profil, echeance },
     souhait: souhaitOf(idDispositif, projet, profil, echeance),
-    yearsLeft: Math.max(monthsUntil(echeance, frenchDay()), 1) / 12,
+    yearsLeft: Math.max(monthsBetween(frenchDay(), echeance), 1) / 12,
   };
 }
 

@@ -1,5 +1,4 @@
 import type { PositionFonds } from '@zuv/models';
-import { getMonthsBetweenDates } from './duree';
 import { mergeFonds } from './merge-fonds';
 import { getPerformanceCalculee, getPerformanceWithCode } from './performance';
 import { transformCodeProfilDeRisque } from './profil-de-risque';
@@ -70,12 +69,6 @@ it('offers each managed profile once', () => {
     'EQUILIBRE',
   ]);
 });
-
-it.each([
-  ['2026-01-31', '2026-03-01', 2],
-  ['2020-03-14', '2026-03-13', 72],
-  ['2025-12-31T23:30:00Z', new Date(2026, 1, 1), 1],
-])('from %s to %s: %i months', (from, to, months) => expect(getMonthsBetweenDates(from, to)).toBe(months));
 
 it('tells the funds that are held from those that are open to payments, each once', () => {
   const open = { mtBrut: 0, vvautoriseC: true, statutFonds: 'Actif' };

@@ -1,5 +1,5 @@
 import type { HistoriquePositions } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, laterRunningOver } from '@zuv/utils';
 import type { Chart } from '../../ui/chart/chart';
 import { roundValues } from '../../ui/chart/round-values';
 import { formatDate } from '../../pipes/format-date';
@@ -17,16 +17,10 @@ export interface ChartTexts {
 
 /** Months of history to show at first, by its oldest day; nothing while it is too short to tell anything. */
 export function firstPeriod(oldest: string, today: string): 3 | 6 | 12 | undefined {
-  const begunBy = (months: number) => oldest <= monthsBefore(today, months);
+  const begunBy = (months: number) => oldest <= laterRunningOver(today, -months);
   if (!begunBy(3)) return undefined;
   if (!begunBy(6)) return 3;
   return begunBy(12) ? 12 : 6;
-}
-
-/** The same day of an earlier month; where that month is too short, as many days into the next one. */
-function monthsBefore(day: string, months: number): string {
-  const [year = 0, month = 0, date = 0] = day.split('-').map(Number);
-  return new Date(Date.UTC(year, month - 1 - months, date)).toISOString().slice(0, 10);
 }
 
 export function oldestDay({ listegrapheHistoriqueMvDetailDto }: HistoriquePositions): string | undefined {

@@ -9,12 +9,11 @@ import {
   signal,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, monthsBetween } from '@zuv/utils';
 import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import type { PageInformation } from '../../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../../core/dispositifs/dispositifs.provider';
-import { getMonthsBetweenDates } from '../../../core/utils/fonds/duree';
 import { TemplateService } from '../../../core/utils/template.service';
 import { inTurns } from '../../../core/utils/turn';
 import { ChartComponent } from '../../ui/chart/chart.component';
@@ -105,7 +104,7 @@ export class PlanHistoryComponent {
   });
   protected readonly graphAgeInMonthes = computed(() => {
     const oldest = this.longest.hasValue() && oldestDay(this.longest.value());
-    return oldest ? getMonthsBetweenDates(oldest, frenchDay()) : undefined;
+    return oldest ? monthsBetween(oldest, frenchDay()) : undefined;
   });
 
   private readonly series = computed(() =>
