@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { createBackEnd } from './server';
-import { visit } from './testing';
+import { visit } from '../testing/visit';
 
 afterEach(() => vi.unstubAllEnvs());
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../run/session';
-import { type Method, visit } from '../testing';
+import { type Method, visit } from '../../testing/visit';
 
 const INES = '10000005';
 

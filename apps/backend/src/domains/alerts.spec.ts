@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Alerte } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { PEOPLE } from '../savers/people';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 const codes = (alerts: Alerte[]) => alerts.map(({ code }) => code);
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 it('moves a call-back to a free slot, and says when the slot is taken', async () => {
   const { ask, get, become } = await visit();

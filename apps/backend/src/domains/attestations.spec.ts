@@ -1,7 +1,7 @@
 import { PATHS } from '@zuv/models';
 import { apiPath } from '@zuv/utils/api-path';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 describe('the model of an attestation, by e-mail', () => {
   it.each([

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 describe('companies', () => {
   it('answers the saver’s own companies alone', async () => {

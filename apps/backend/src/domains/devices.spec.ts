@@ -1,6 +1,6 @@
 import { PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visitor } from '../testing';
+import { visitor } from '../../testing/visit';
 
 describe('codes by SMS as the second factor', () => {
   it('take the right code, are asked for at each sign-in, and leave a second factor on offer', async () => {

@@ -1,6 +1,6 @@
 import type { Evenement, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 const ids = (operations: Operation[]) => operations.map(({ idOpeInd }) => idOpeInd);
 

@@ -1,6 +1,6 @@
 import type { HistoriquePositions } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 describe('plans', () => {
   it('shows what was held on a past day, and nothing before the plans began', async () => {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../run/session';
-import { ANY_OPERATION, type Method, visit } from '../testing';
+import { ANY_OPERATION, type Method, visit } from '../../testing/visit';
 
 const ADDRESS = { voie: '3 QUAI DE LA FOSSE', codePostal: '44100', ville: 'NANTES', pays: 'FRANCE' };
 const NAME = { civilite: 'MME', nom: 'MARTIN', prenom: 'NINON' };

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { type Visitor, visitor } from '../testing';
+import { type Visitor, visitor } from '../../testing/visit';
 
 let browser: Visitor;
 beforeEach(async () => {

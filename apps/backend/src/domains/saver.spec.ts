@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { ANY_OPERATION, type Visitor, visitor } from '../testing';
+import { ANY_OPERATION, type Visitor, visitor } from '../../testing/visit';
 
 let browser: Visitor;
 beforeEach(async () => {

@@ -2,7 +2,7 @@ import { type DemandeService, PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { basisOf } from '../records/legal-bases';
 import { requests } from '../records/requests';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 
 const packsOf = (code: string) => basisOf(code)?.listePacks.map(({ id }) => id) ?? [];
 

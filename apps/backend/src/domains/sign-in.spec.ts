@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type Visitor, visitor } from '../testing';
+import { type Visitor, visitor } from '../../testing/visit';
 
 let browser: Visitor;
 beforeEach(async () => {

@@ -1,6 +1,6 @@
 import type { PositionDispositif } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { visit } from '../testing';
+import { visit } from '../../testing/visit';
 import { total } from './money';
 
 const PLANS = '/api/individu/dispositifs';

@@ -1,6 +1,6 @@
 import type { Affiliation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 const split = (managed: number, F14: number, F07: number, profilDeRisque = 'EQUILIBRE') => ({
   investissementAHorizon: { pourcentage: managed, profilDeRisque },

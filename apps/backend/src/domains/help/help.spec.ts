@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { visit } from '../../testing';
+import { visit } from '../../../testing/visit';
 
 interface Topic {
   topic: { id: string };

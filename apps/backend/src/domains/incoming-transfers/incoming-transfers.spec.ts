@@ -1,7 +1,7 @@
 import { TRANSFERT_ENTRANT_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { basisOf } from '../../records/legal-bases';
-import { visit } from '../../testing';
+import { visit } from '../../../testing/visit';
 
 const SAVINGS = TRANSFERT_ENTRANT_PATHS.demandes;
 const contract = (number: string) => `${SAVINGS}/I-0079/contrats/C-${number}/A-${number}`;

@@ -1,6 +1,6 @@
 import type { Questionnaire } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 type Pick = (codeQuestion: string, scores: number[]) => number;
 const safest: Pick = (_code, scores) => scores.indexOf(Math.min(...scores));

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../../run/session';
-import { visit } from '../../testing';
+import { visit } from '../../../testing/visit';
 
 const MESSAGES = '/api/messagerie/messages';
 const ADVISER = { agentCloneur: true, permissions: ADVISER_PERMISSIONS };

@@ -1,7 +1,7 @@
 import type { CibleWexil } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../../run/session';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 const ORDER = {
   codeProjet: 'ES_RES_PRC',

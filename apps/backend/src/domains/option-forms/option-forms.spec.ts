@@ -1,6 +1,6 @@
 import type { InstructionOperation, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 function instruction(line: string) {
   const words = line.split(' ');

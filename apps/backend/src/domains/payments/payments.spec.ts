@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 const PAYMENTS = '/api/individu/versements';
 const RETOUR = { paye: '/versement/versement-synthese', nonPaye: '/versement/mode-reglement' };

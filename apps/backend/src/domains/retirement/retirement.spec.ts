@@ -1,7 +1,7 @@
 import { Abonnement, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { ANNUITY, paramsFor, subscribe, upgradeLink } from '../../access/rights/retirement';
-import { visit } from '../../testing';
+import { visit } from '../../../testing/visit';
 
 const { NIVEAU_2, NIVEAU_3 } = Abonnement;
 type Visit = Awaited<ReturnType<typeof visit>>;

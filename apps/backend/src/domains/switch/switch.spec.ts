@@ -6,7 +6,7 @@ import {
   type PositionDispositif,
 } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 async function saver(login = '10000001') {
   const browser = await visit(login);

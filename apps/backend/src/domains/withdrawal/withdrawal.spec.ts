@@ -6,7 +6,7 @@ import {
   type SimulationRachat,
 } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANY_OPERATION, visit } from '../../testing';
+import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 const MARRIAGE = { idSousMotif: 'SM-203', dateMotif: '2026-02-14' };
 const HOME = { idSousMotif: 'SM-201', dateMotif: '2026-02-14' };

@@ -9,7 +9,7 @@ import { euros } from '../../http/schemas';
 import { total } from '../../savers/money';
 import { fee, line, type Order } from '../../savers/orders';
 import { S101, S102, S201 } from '../../savers/plans';
-import { visit } from '../../testing';
+import { visit } from '../../../testing/visit';
 import { eventsFor } from '../journal';
 import { freePositions, operationOf, operationsFor, payOperation, placeOrder, recordOperation } from '.';
 

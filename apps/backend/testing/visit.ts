@@ -1,9 +1,9 @@
 import { PATHS } from '@zuv/models';
 import type { FastifyInstance } from 'fastify';
-import { OPERATION_KINDS } from './access/codes';
-import { createBackEnd } from './server';
-import { PERMISSIONS, SESSION_COOKIE, type Session } from './run/session';
-import type { Switches } from './run/switches';
+import { OPERATION_KINDS } from '../src/access/codes';
+import { createBackEnd } from '../src/server';
+import { PERMISSIONS, SESSION_COOKIE, type Session } from '../src/run/session';
+import type { Switches } from '../src/run/switches';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 

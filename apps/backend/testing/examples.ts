@@ -1,8 +1,8 @@
 import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/models';
-import { basisOf } from '../../records/legal-bases';
-import type { visit } from '../../testing';
-import type { OperationKind } from '../codes';
-import { ANNUITY, billToPay, levelToBill, upgradeLink } from './retirement';
+import { basisOf } from '../src/records/legal-bases';
+import type { visit } from './visit';
+import type { OperationKind } from '../src/access/codes';
+import { ANNUITY, billToPay, levelToBill, upgradeLink } from '../src/access/rights/retirement';
 
 /*
  * One good request for each route that writes, or that reads by an identifier. `rights.spec.ts` sends it as those who
