@@ -4,13 +4,14 @@ import { type Alerte, type AlerteFonds, PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
-import { seenBySaver } from '../http/seen-by-saver.interceptor';
+import { seenBySaver } from '../security/seen-by-saver';
 import type { AlerteFondsVoulue, Categorie } from './alerte.model';
 
 @Injectable({ providedIn: 'root' })
 export class AlerteService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
+  private readonly seen = seenBySaver();
 
   /** Those of one of the categories or codes. `lang` has three letters: "FRA". */
   getAlerte(
@@ -25,13 +26,13 @@ export class AlerteService {
     });
   }
 
-  eteindreAlerte(): Observable<void> {
-    return this.http.put<void>(this.url(PATHS.alertesEteindre), null, { context: seenBySaver() });
+  eteindreAlerte(): Observable<unknown> {
+    return this.seen(this.http.put(this.url(PATHS.alertesEteindre), null));
   }
 
   /** These pop-ins are not sent again. */
-  postVues(ids: readonly string[]): Observable<void> {
-    return this.http.post<void>(this.url(PATHS.alertesVues), { ids }, { context: seenBySaver() });
+  postVues(ids: readonly string[]): Observable<unknown> {
+    return this.seen(this.http.post(this.url(PATHS.alertesVues), { ids }));
   }
 
   /** The page that the saver wants waits for them. `lang` has two letters. */
@@ -42,8 +43,8 @@ export class AlerteService {
     });
   }
 
-  postAcquittements(ids: readonly string[]): Observable<void> {
-    return this.http.post<void>(this.url(PATHS.alertesAcquittables), { ids }, { context: seenBySaver() });
+  postAcquittements(ids: readonly string[]): Observable<unknown> {
+    return this.seen(this.http.post(this.url(PATHS.alertesAcquittables), { ids }));
   }
 
   getAlertesFonds(idFonds: string, statut: string): Observable<AlerteFonds[]> {

@@ -12,12 +12,10 @@ import { AuthorizationRequestInterceptor } from './authorization-request.interce
 import { ContentTypeInterceptor } from './content-type.interceptor';
 import { DisableCaptchaInterceptor } from './disable-captcha.interceptor';
 import { HttpExceptionInterceptor } from './http-exception.interceptor';
-import { SeenBySaverInterceptor } from './seen-by-saver.interceptor';
 import { SignOutInterceptor } from './sign-out.interceptor';
 
 /** What every request passes, from the caller to the network; its answer comes back the other way. */
 const CHAIN = [
-  SeenBySaverInterceptor,
   LostAnswerInterceptor,
   HttpExceptionInterceptor,
   UnreadableAnswerInterceptor,

@@ -19,7 +19,7 @@ import type {
   ConfirmOperationResponseDto,
 } from '../constants/confirm-operation';
 import { isPhone, PLATFORM } from '../device';
-import { seenBySaver } from '../http/seen-by-saver.interceptor';
+import { seenBySaver } from '../security/seen-by-saver';
 import {
   type Consentement,
   type ContratsPer,
@@ -57,6 +57,7 @@ export class IndividuService {
 
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
+  private readonly seen = seenBySaver();
   /** Some changes say when they come from a phone. */
   private readonly fromPhone: { origine?: string } = isPhone(inject(PLATFORM))
     ? { origine: 'smartphone' }
@@ -277,9 +278,7 @@ export class IndividuService {
   }
 
   generateEvent(produit: string, payload: object): Observable<unknown> {
-    return this.http.post(this.url(PATHS.evenementProduit, { produit }), payload, {
-      context: seenBySaver(),
-    });
+    return this.seen(this.http.post(this.url(PATHS.evenementProduit, { produit }), payload));
   }
 
   // What the saver holds, here and elsewhere

@@ -5,7 +5,7 @@ import { backEndUrl } from '@zuv/services';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { bodyAsHtml } from '../egain/smb/smb.model';
 import { SmbService } from '../egain/smb/smb.service';
-import { seenBySaver } from '../http/seen-by-saver.interceptor';
+import { seenBySaver } from '../security/seen-by-saver';
 import {
   type BoxType,
   type MessageDetail,
@@ -19,6 +19,7 @@ import {
 export class MessagerieService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
+  private readonly seen = seenBySaver();
   private readonly smb = inject(SmbService);
 
   getHeadersNews(): Observable<Actualite[]> {
@@ -44,7 +45,7 @@ export class MessagerieService {
   }
 
   majDateDerNewsLue(date: string): Observable<unknown> {
-    return this.http.put(this.url(PATHS.derniereActualite), { date }, { context: seenBySaver() });
+    return this.seen(this.http.put(this.url(PATHS.derniereActualite), { date }));
   }
 
   getAttachmentUrl(id: string, idPiece: string): Observable<{ attachment: { contentUrl: string }[] }> {
