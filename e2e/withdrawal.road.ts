@@ -172,3 +172,22 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   await asks(page, 'Votre demande est enregistrée');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
 });
+
+road('payments that are held for a check each have their link', async ({ page, backEnd, look }) => {
+  await backEnd.turn({ parametres: { SEUIL_RETENTION_RACHAT_COMMUNICATION: '1000' } });
+  await backEnd.signIn('10000051');
+  await page.goto('#/rachat');
+  await press(page, 'Retirer cette épargne');
+  await press(page, 'En une fois');
+  await goOn(page, 'Combien voulez-vous');
+  await page.getByRole('radio', { name: 'Tout retirer' }).check();
+  await goOn(page, 'Voici ce que vous retirez');
+  await goOn(page, 'Où voulez-vous');
+  await goOn(page, 'Tout est-il exact');
+  await goOn(page, 'Et ensuite');
+  await confirm(page);
+  const links = page.getByRole('link', { name: 'Envoyer mes justificatifs' });
+  await expect(links).toHaveCount(2);
+  await look('withdrawal-held');
+  expect(await links.first().getAttribute('href')).not.toBe(await links.last().getAttribute('href'));
+});
