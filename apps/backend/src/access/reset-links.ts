@@ -1,4 +1,4 @@
-import type { Message } from '../savers/saver';
+import type { SentMessage } from '../savers/saver';
 import { Signer } from './signer';
 
 interface ResetClaims {
@@ -15,8 +15,8 @@ const signer = new Signer<ResetClaims>();
 export function resetMessage(
   address: string,
   { login, change, until }: { login: string; change: number; until: number },
-  to: Pick<Message, 'canal' | 'to'>,
-): Omit<Message, 'date'> {
+  to: Pick<SentMessage, 'canal' | 'to'>,
+): Omit<SentMessage, 'date'> {
   const token = signer.sign({ login, change, exp: Math.floor(until / 1000) });
   const lien = `${address}/#/connexion/password-reset/${token}`;
   return {

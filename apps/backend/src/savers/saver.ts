@@ -45,7 +45,7 @@ export interface Saver {
   employers: readonly Employer[];
   devices: Device[];
   /** What was sent to him, newest first. */
-  messages: Message[];
+  messages: SentMessage[];
 }
 
 export interface SignIn {
@@ -58,7 +58,7 @@ export interface SignIn {
   mustSecure: boolean;
 }
 
-export interface Message {
+export interface SentMessage {
   canal: 'SMS' | 'MAIL' | 'COURRIER';
   to: string;
   texte: string;

@@ -6,7 +6,7 @@ import { iban, mandate } from './iban';
 import { holdingsOf, PEOPLE } from './people';
 import type { Person } from './people/person';
 import { resetMessage } from '../access/reset-links';
-import type { Employer, Message, Saver, World } from './saver';
+import type { Employer, Saver, SentMessage, World } from './saver';
 
 const AT_CARDOVAL: readonly Employer[] = [{ company: 'E100', status: 'PRESENT' }];
 
@@ -37,7 +37,7 @@ export function createSavers(world: World): Saver[] {
 }
 
 /** A locked saver has already asked for a way back, twice: his first link has expired. */
-function resetMessages({ login, individuProfilDto }: Individu, { address, today }: World): Message[] {
+function resetMessages({ login, individuProfilDto }: Individu, { address, today }: World): SentMessage[] {
   const day = 24 * 3_600_000;
   const to = { canal: 'MAIL', to: individuProfilDto?.email ?? '' } as const;
   return [Date.now() + day, Date.now() - day].map((until, age) => ({

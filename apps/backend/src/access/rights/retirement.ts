@@ -14,7 +14,7 @@ export const ANNUITY = {
   commentaire: 'Merci',
 };
 
-export const subscribe = ({ ask }: Asker, produitAbonnement: Abonnement) =>
+export const subscribeTo = ({ ask }: Asker, produitAbonnement: Abonnement) =>
   ask('PUT', PATHS.abonnement, { abonnementParams: { produitAbonnement, valeur: true, statut: 'ABONNE' } });
 
 /** What the partner is told, with an event of this saver. */
@@ -25,7 +25,7 @@ export async function paramsFor({ ask }: Asker, serviceRequested: string) {
 }
 
 export async function levelToBill(saver: Asker) {
-  await subscribe(saver, Abonnement.NIVEAU_3);
+  await subscribeTo(saver, Abonnement.NIVEAU_3);
   return { body: { nomProduitAbonnement: Abonnement.NIVEAU_3, typeFacturation: 'CB' } };
 }
 
@@ -36,7 +36,7 @@ export async function billToPay(saver: Asker) {
 
 /** Subscribes to level 2, opens the partner's page at `path`, and reads its link to level 3. */
 export async function upgradeLink(saver: Asker) {
-  await subscribe(saver, Abonnement.NIVEAU_2);
+  await subscribeTo(saver, Abonnement.NIVEAU_2);
   const redirect = await saver.ask('POST', SIMULATEUR_PATHS.redirection, await paramsFor(saver, 'NIVEAU_2'));
   const path = new URL(redirect.body.url).pathname;
   const page: string = (await saver.ask('GET', path)).body;

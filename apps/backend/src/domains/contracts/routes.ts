@@ -7,7 +7,7 @@ import type { Plan } from '../../savers/plans';
 import { portfolioOf } from '../../savers/portfolio';
 import { readAccount } from '../payments/contracts';
 import { refuse } from '../payments/order';
-import { mandate, mandates } from '../payments/terms';
+import { contractMandate, mandates } from '../payments/terms';
 import { proofFiles } from '../uploads';
 import { ALLOCATION, applyChange, optionsOf, readChange } from './allocation';
 import { pay } from './payment';
@@ -33,7 +33,7 @@ export function contracts(routes: Routes): void {
   routes.post(PANACHAGE_PATHS.mandat, call => {
     const plan = planOf(call);
     const account = authorised(call, 'MAJ_COORD_BANCAIRE', () => readAccount(call));
-    mandates(call).given.set(plan.code, mandate(plan, account, 'ACT', call.today));
+    mandates(call).given.set(plan.code, contractMandate(plan, account, 'ACT', call.today));
   });
 
   routes.post(PANACHAGE_PATHS.rib, async call => {

@@ -1,4 +1,4 @@
-export interface Entry {
+export interface StoredArticle {
   id: string;
   name: string;
   /** Subject in the portal's tree. */
@@ -18,12 +18,12 @@ export interface Topic {
 
 export interface Portal {
   id: string;
-  articles: readonly Entry[];
+  articles: readonly StoredArticle[];
   topics: readonly Topic[];
 }
 
 /** An article of one paragraph, found only by search and by subject. */
-const brief = (id: string, topic: string, name: string, text: string): Entry => ({
+const brief = (id: string, topic: string, name: string, text: string): StoredArticle => ({
   id,
   name,
   topic,
@@ -31,7 +31,7 @@ const brief = (id: string, topic: string, name: string, text: string): Entry => 
   content: `<p>${text}</p>`,
 });
 
-const SAVINGS_ARTICLES: readonly Entry[] = [
+const SAVINGS_ARTICLES: readonly StoredArticle[] = [
   {
     id: '2001',
     name: 'Quand puis-je disposer de mon épargne\u00a0?',
@@ -186,7 +186,7 @@ const SAVINGS_TOPICS: readonly Topic[] = [
   { id: 'connexion', name: 'Se connecter' },
 ];
 
-const RETIREMENT_ARTICLES: readonly Entry[] = [
+const RETIREMENT_ARTICLES: readonly StoredArticle[] = [
   brief(
     '3001',
     'versements',

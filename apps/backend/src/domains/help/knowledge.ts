@@ -2,7 +2,7 @@ import { type Article, type ArticleReference, PATHS, type ThemeAide } from '@zuv
 import { pageOf } from '../../http/paging';
 import { found } from '../../http/refusal';
 import type { Routes } from '../../http/routes';
-import { type Entry, type Portal, PORTALS, type Topic } from './articles';
+import { type Portal, PORTALS, type StoredArticle, type Topic } from './articles';
 
 /** The knowledge base: questions that savers ask, sorted by subject. */
 export function knowledge(routes: Routes): void {
@@ -27,7 +27,10 @@ export function knowledge(routes: Routes): void {
 
 const portalOf = ({ portail }: { portail: string }) => found(PORTALS.find(({ id }) => id === portail));
 
-function list(portal: Portal, isListed: (entry: Entry, place: number) => boolean): ArticleReference[] {
+function list(
+  portal: Portal,
+  isListed: (entry: StoredArticle, place: number) => boolean,
+): ArticleReference[] {
   return portal.articles.filter(isListed).map(({ id, name }) => ({ id, kbId: portal.id, name }));
 }
 

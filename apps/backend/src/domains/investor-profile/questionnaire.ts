@@ -53,10 +53,10 @@ export const BLANK: Questionnaire = {
 };
 
 const ANSWER = z.object({ codeQuestion: z.string(), codeReponse: z.array(z.string()) });
-export const ANSWERED = z.object({
+export const ANSWERS = z.object({
   blocs: z.array(z.object({ sousBlocs: z.array(z.object({ reponses: z.array(ANSWER.nullable()) })) })),
 });
-type Answered = z.infer<typeof ANSWERED>;
+type Answered = z.infer<typeof ANSWERS>;
 
 /** Only the codes of a request count: weights and scores are the back end's own. */
 function scoreOf({ blocs }: Answered, { codeQuestion, questions }: QuestionPrincipale): number {

@@ -7,7 +7,7 @@ import { ofSaver } from '../../run/memory';
 import { RISK_PROFILES } from '../lists';
 import { contributionModels } from './contributions';
 import {
-  ANSWERED,
+  ANSWERS,
   BLANK,
   contradictsItself,
   hasExperience,
@@ -26,16 +26,16 @@ export function investorProfile(routes: Routes): void {
   });
 
   routes.post(QUESTIONNAIRE_PATHS.questionsComplementaires, ({ body }) => ({
-    showQuestionComplementaire: hasExperience(body.read(ANSWERED)),
+    showQuestionComplementaire: hasExperience(body.read(ANSWERS)),
   }));
 
   // Despite its name, true asks the saver to look at his answers again.
   routes.post(QUESTIONNAIRE_PATHS.coherence, ({ body }) => ({
-    risqueRendementCoherent: contradictsItself(body.read(ANSWERED)),
+    risqueRendementCoherent: contradictsItself(body.read(ANSWERS)),
   }));
 
   routes.post(QUESTIONNAIRE_PATHS.niveauRisque, call => {
-    const noteGlobale = noteOf(call.body.read(ANSWERED));
+    const noteGlobale = noteOf(call.body.read(ANSWERS));
     const rank = Math.min(Math.floor((noteGlobale * RISK_PROFILES.length) / 100), RISK_PROFILES.length - 1);
     const profile = (computed(call).profile = RISK_PROFILES[rank] ?? '');
     return { resultat: { noteGlobale, niveauRisque: { code: profile.replace('WEXIL-', '') } } };

@@ -18,7 +18,7 @@ import { contractParts } from '../../savers/portfolio';
 import { proofFiles } from '../uploads';
 import { affiliationsOf } from './affiliations';
 import * as order from './order';
-import { feeOf, insurersCheck, mandate, mandateOf, mandates, termsOf } from './terms';
+import { contractMandate, feeOf, insurersCheck, mandateOf, mandates, termsOf } from './terms';
 
 type ContractCall = SaverCall & { params: { idContrat: string; numAffilie: string } };
 
@@ -60,7 +60,7 @@ export function contractPayments(routes: Routes): void {
     const { account, ...payment } = authorised(call, 'VERSEMENT', () => read(call));
     if (account) {
       mandates(call).signed.delete(plan.code);
-      mandates(call).given.set(plan.code, mandate(plan, account, 'ATT', call.today));
+      mandates(call).given.set(plan.code, contractMandate(plan, account, 'ATT', call.today));
     }
     const { idOpeInd, idOperation, statut, idEnt, dateProchainInvestissement } = order.record(call, payment);
     return {

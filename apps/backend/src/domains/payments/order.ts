@@ -48,7 +48,7 @@ export const ORDER = z.object({
 export type Body = z.infer<typeof ORDER>;
 
 /** A payment that has passed its checks. */
-export interface Payment {
+export interface PaymentOrder {
   body: Body;
   /** As the saver pays them, and what their fees leave. */
   gross: Line[];
@@ -158,16 +158,19 @@ export function spread(amount: number, lines: readonly Line[]): Line[] {
   return lines.map((line, index) => ({ ...line, amount: amounts[index]! })).filter(line => line.amount > 0);
 }
 
-export function feesOf(charge: { nomProduit: string; montantTTC: number } | undefined): Payment['fees'] {
+export function feesOf(charge: { nomProduit: string; montantTTC: number } | undefined): PaymentOrder['fees'] {
   return charge?.montantTTC ? [fee(charge.nomProduit, charge.montantTTC)] : [];
 }
 
-export function record(call: SaverCall, payment: Payment): VersementEnregistre {
+export function record(call: SaverCall, payment: PaymentOrder): VersementEnregistre {
   const { periodicite } = payment.body;
   return periodicite ? schedule(call, payment, periodicite) : operation(call, payment);
 }
 
-function operation(call: SaverCall, { body, gross, buys, fees, iban, onPay }: Payment): VersementEnregistre {
+function operation(
+  call: SaverCall,
+  { body, gross, buys, fees, iban, onPay }: PaymentOrder,
+): VersementEnregistre {
   const added = matchingOf(call, gross);
   const hasForm = body.modeReglement === 'CHQIN' && !isArt83(gross[0]!.part);
   const form = hasForm
@@ -192,7 +195,11 @@ function operation(call: SaverCall, { body, gross, buys, fees, iban, onPay }: Pa
   });
 }
 
-function schedule(call: SaverCall, { body, gross }: Payment, frequency: Periodicite): VersementEnregistre {
+function schedule(
+  call: SaverCall,
+  { body, gross }: PaymentOrder,
+  frequency: Periodicite,
+): VersementEnregistre {
   const { idOperation, idEnt, dateProchainInvestissement } = addSchedule(
     call,
     frequency,

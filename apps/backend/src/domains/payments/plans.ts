@@ -44,7 +44,7 @@ export function planPayments(routes: Routes): void {
   });
 }
 
-function read(call: SaverCall, road: Road): order.Payment {
+function read(call: SaverCall, road: Road): order.PaymentOrder {
   const body = call.body.read(order.ORDER);
   const gross = order.linesOf(call, body);
   if (road !== 'insurer-managed' && !!body.periodicite !== (road === 'scheduled'))

@@ -54,10 +54,10 @@ export function mandateOf(of: OfSaver, plan: Plan): MandatContrat {
   const given = mandates(of).given.get(plan.code);
   if (given || !status) return given ?? { iban: '', bic: '', codeStatutMandat: '' };
   const account = { iban: iban(Number(plan.code.slice(-4)) * 10 + 7), bic: 'XIQBFRPPXXX' };
-  return mandate(plan, account, status, earlier(of.run.today, { days: 400 }));
+  return contractMandate(plan, account, status, earlier(of.run.today, { days: 400 }));
 }
 
-export function mandate(
+export function contractMandate(
   plan: Plan,
   account: Account,
   status: 'ACT' | 'ATT',

@@ -1,6 +1,6 @@
 import { Abonnement, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANNUITY, paramsFor, subscribe, upgradeLink } from '../../access/rights/retirement';
+import { ANNUITY, paramsFor, subscribeTo, upgradeLink } from '../../access/rights/retirement';
 import { visit } from '../../../testing/visit';
 
 const { NIVEAU_2, NIVEAU_3 } = Abonnement;
@@ -19,16 +19,16 @@ describe('a subscription', () => {
     ['without access to the paying levels', '10000089', NIVEAU_2, 409, [null, null]],
   ])('%s', async (_which, login, product, status, after) => {
     const saver = await visit(login);
-    expect((await subscribe(saver, product)).status).toBe(status);
+    expect((await subscribeTo(saver, product)).status).toBe(status);
     expect(await statuses(saver)).toEqual(after);
   });
 
   it('needs the second factor of who pays it himself, and the right of an adviser', async () => {
     const saver = await visit();
     saver.run.saver('10000001')!.individu.priseEnChargeNiv2 = 'SALARIE';
-    expect((await subscribe(saver, NIVEAU_2)).status).toBe(403);
+    expect((await subscribeTo(saver, NIVEAU_2)).status).toBe(403);
     saver.become('10000087', { agentCloneur: true, permissions: [] });
-    expect((await subscribe(saver, NIVEAU_2)).status).toBe(403);
+    expect((await subscribeTo(saver, NIVEAU_2)).status).toBe(403);
   });
 
   it('is billed once, and paid by card at its price alone', async () => {
@@ -39,7 +39,7 @@ describe('a subscription', () => {
         typeFacturation: 'CB',
       });
     expect((await bill()).status).toBe(409);
-    await subscribe(saver, NIVEAU_3);
+    await subscribeTo(saver, NIVEAU_3);
     const { body: commission } = await bill();
     expect((await bill()).body).toEqual(commission);
 

@@ -35,7 +35,7 @@ import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { type ClosedForm, closedForm } from '../core/operation/option-forms/form-state';
 import { OptionFormsProvider } from '../core/operation/option-forms/option-forms.provider';
 import { Requests } from '../core/store/requests';
-import { type ChoixAmed, montantMin, montantsPayes, toPourcentages } from './pourcentages';
+import { type ChoixAmed, montantMin, montantsPayes, pourcentagesAmed } from './pourcentages';
 import {
   getCarteDispositifInstructions,
   instructionRachat,
@@ -231,7 +231,7 @@ export class AmedProviderImpl {
 
   /** A refusal is recorded as `OPERATION_AMED_ERROR`, and the stream ends without an answer. */
   executeAmed(credential: CredentialOrSMSCode): Observable<SyntheseAmed> {
-    const shares = toPourcentages(this.choix());
+    const shares = pourcentagesAmed(this.choix());
     return this.requests
       .ask(new ValidateOperationAmedRequest({ ...credential, ...shares }), ValidateOperationAmedSuccess)
       .pipe(map(({ payload }) => payload));

@@ -1,5 +1,5 @@
 import { sumAmounts } from '@zuv/utils';
-import { montantMin, montantsPayes, toPourcentages } from './pourcentages';
+import { montantMin, montantsPayes, pourcentagesAmed } from './pourcentages';
 
 it.each([
   [333.33, 333.33, [333.24, 0.1], ['33.33', '0.01', '33.33'], 33.33],
@@ -12,7 +12,7 @@ it.each([
   'of 1 000 €, %d collected, %d left and %j placed are sent as %j and %d',
   (collected, maintien, montants, sent, left) => {
     const fonds = montants.map(montant => ({ idInstruction: 'fund', montant }));
-    const body = toPourcentages({ montantSource: 1000, collected, maintien, fonds, idRachat: 'out' });
+    const body = pourcentagesAmed({ montantSource: 1000, collected, maintien, fonds, idRachat: 'out' });
     expect(body.instructions.map(({ pourcentage }) => pourcentage)).toEqual(sent);
     expect(body.pourcentageDefaut).toBe(left);
   },
@@ -38,7 +38,7 @@ it.each([
   [100, 0.01],
 ])('of %d €, nothing below %d € can be sent', (montantSource, least) => {
   const share = (montant: number) =>
-    toPourcentages({ montantSource, collected: montant, maintien: 0, fonds: [], idRachat: 'out' })
+    pourcentagesAmed({ montantSource, collected: montant, maintien: 0, fonds: [], idRachat: 'out' })
       .instructions;
   expect(montantMin(montantSource)).toBe(least);
   expect([share(least).length, share(least - 0.01).length]).toEqual([1, 0]);

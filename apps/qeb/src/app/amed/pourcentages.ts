@@ -25,7 +25,9 @@ export function montantMin(montantSource: number): number {
  * The choice as the back end takes it: in percent of what becomes available, 100 in all. What the roundings leave
  * goes to the largest fund line, or without one to the share that stays available.
  */
-export function toPourcentages(choix: ChoixAmed): Pick<AmedValidation, 'instructions' | 'pourcentageDefaut'> {
+export function pourcentagesAmed(
+  choix: ChoixAmed,
+): Pick<AmedValidation, 'instructions' | 'pourcentageDefaut'> {
   const share = (montant: number) => pourcentageGlobal(montant, choix.montantSource);
   const [collected, maintien] = [share(choix.collected), share(choix.maintien)];
   const shares = choix.fonds.map(({ montant }) => share(montant));
@@ -47,7 +49,7 @@ export function toPourcentages(choix: ChoixAmed): Pick<AmedValidation, 'instruct
 export function montantsPayes(
   choix: ChoixAmed,
 ): Pick<ChoixAmed, 'collected' | 'maintien'> & { fonds: number[] } {
-  const { instructions, pourcentageDefaut } = toPourcentages(choix);
+  const { instructions, pourcentageDefaut } = pourcentagesAmed(choix);
   const shares = [...instructions.map(({ pourcentage }) => Number(pourcentage)), pourcentageDefaut];
   const montants = fromPercents(shares, choix.montantSource);
   const [collected = 0] = montants.slice(choix.fonds.length, -1);

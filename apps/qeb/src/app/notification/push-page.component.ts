@@ -10,7 +10,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { APP_PROVIDER } from '../core/app/app.provider';
-import { refusalOf } from '../core/push/approval-refusal';
+import { approvalRefusal } from '../core/push/approval-refusal';
 import { PUSH_PROVIDER } from '../core/push/push.provider';
 import { SharedModule } from '../shared/shared.module';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
@@ -88,7 +88,7 @@ export class PushPageComponent {
         this.app.clearNotification(); // the other way round, the page would leave
       }
     } catch (failure) {
-      this.problem.set(refusalOf(failure));
+      this.problem.set(approvalRefusal(failure));
     } finally {
       this.isAnswering = false;
       this.hasTried.set(true);

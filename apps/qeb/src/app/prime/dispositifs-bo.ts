@@ -35,7 +35,7 @@ export function dispositifsBO(
 }
 
 /** Whether money put into this fund earns matching. A managed part answers with its first fund. */
-export function isAbondable(fond: PositionFonds | undefined, casDeGestion: string | null): boolean {
+export function isFondAbondable(fond: PositionFonds | undefined, casDeGestion: string | null): boolean {
   return (
     !!(casDeGestion === 'INT' ? fond?.flagAbondableINT : fond?.flagAbondableRSP) && fond?.nature !== 'CCB'
   );

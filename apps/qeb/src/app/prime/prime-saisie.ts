@@ -15,6 +15,7 @@ import {
 } from '../core/operation/bo/bo.action';
 import type { ActiveDispo, Instruction } from '../core/operation/bo/bo.model';
 import { BoState } from '../core/operation/bo/bo.state';
+import type { SwitchValue } from '../core/constants/montant-pourcent';
 import type { TwoUses } from '../shared/forms/two-uses/two-uses';
 import { type DispositifBO, dispositifsBO } from './dispositifs-bo';
 import {
@@ -23,10 +24,9 @@ import {
   SetPrimeForm,
   SetSwitchMontantPourcent,
 } from './state/bulletin-option.action';
-import type { SwitchValue } from './state/bulletin-option.model';
 import { BulletinOptionState } from './state/bulletin-option.state';
 
-export interface DispositifChoisi extends DispositifBO {
+export interface DispositifSaisi extends DispositifBO {
   montantSaisi: number;
   /** Of the invested part. */
   montantSaisiPercent: number;
@@ -58,7 +58,7 @@ export abstract class PrimeSaisie {
 
   /** In the order of their funds' steps. */
   readonly dispositifsChoisis = computed(() =>
-    this.activeDispos().flatMap(({ codeDispositifMetier, values }): DispositifChoisi[] => {
+    this.activeDispos().flatMap(({ codeDispositifMetier, values }): DispositifSaisi[] => {
       const plan = this.getDispositifById(codeDispositifMetier);
       if (!plan) return [];
       const instructions = this.allInstructions().filter(one =>
@@ -88,7 +88,7 @@ export abstract class PrimeSaisie {
     return this.offered().find(plan => plan.codeDispositifMetier === code);
   }
 
-  getDispositifsChoisis(code: string): DispositifChoisi | undefined {
+  getDispositifsChoisis(code: string): DispositifSaisi | undefined {
     return this.dispositifsChoisis().find(plan => plan.codeDispositifMetier === code);
   }
 

@@ -36,22 +36,27 @@ import {
   type ChoixRachat,
   type ChoixRemboursement,
   type DispositifForm,
-  type ModeReglement,
+  type ModeReglementRachat,
   type RachatSynthese,
   TypeParcoursRachat,
 } from '../core/rachat/rachat.model';
 import { RachatState } from '../core/rachat/rachat.state';
-import { getPresenceCCBInCurrentRachat, instructionsOf, isSameFond, ordreOf } from './calculs/instructions';
+import {
+  getPresenceCCBInCurrentRachat,
+  instructionsRachat,
+  isSameFond,
+  ordreOf,
+} from './calculs/instructions';
 import { positionsRetenues } from './calculs/plans';
 import { calculDelaiDate, donneeTimelineOf } from './calculs/recap';
 import { MOTIF_EXCEPTIONNEL, normalizeString } from './calculs/situation';
-import { RachatProgramme } from './facade/rachat-programme';
+import { RachatEcheances } from './facade/rachat-echeances';
 
 type FondOfPlan = Pick<SeuilFonds, 'idDispositif' | 'idFonds'>;
 
 /** The facade of the withdrawal: the journey under way, from its case to its request. */
 @Injectable()
-export class RachatProviderImpl extends RachatProgramme {
+export class RachatProviderImpl extends RachatEcheances {
   private readonly casES = this.store.selectSignal(JuridiqueState.deblocageMotifES);
 
   // The journey and its case
@@ -125,7 +130,7 @@ export class RachatProviderImpl extends RachatProgramme {
   readonly switchDispositif = computed(() => this.state().switchDispositif);
 
   readonly instructions = computed(() =>
-    instructionsOf({
+    instructionsRachat({
       positions: this.positionsRetenues(),
       choix: this.choixRemboursement(),
       seuils: this.dataParcours()?.seuils,
@@ -184,7 +189,7 @@ export class RachatProviderImpl extends RachatProgramme {
   readonly offersNotaire = computed(() => this.isEligibleNotaire() && this.sells('mtBrutIndispo'));
   readonly instructionDispo = computed(() => this.sells('mtBrutDispo'));
   readonly modeReglement = computed(
-    (): ModeReglement => (this.offersNotaire() && this.state().modeReglement) || 'PRELEV',
+    (): ModeReglementRachat => (this.offersNotaire() && this.state().modeReglement) || 'PRELEV',
   );
   readonly isUploadIbanNotaireValidated = computed(() => !!this.state().isUploadIbanNotaireValidated);
   readonly isReglementValidated = computed(() => !!this.state().isReglementValidated);
@@ -196,7 +201,7 @@ export class RachatProviderImpl extends RachatProgramme {
       : this.instructions().some(({ isDispo }) => isDispo === (kind === 'mtBrutDispo'));
   }
 
-  setModeReglement(mode: ModeReglement): void {
+  setModeReglement(mode: ModeReglementRachat): void {
     this.store.dispatch(new SetModeReglement(mode));
   }
 

@@ -1,13 +1,13 @@
 import { inject } from '@angular/core';
 import type { ResolveFn } from '@angular/router';
 import type { PositionEligible } from '@zuv/models';
-import { epargneGlobalOf, type EpargneGlobal, type PlanEligible, plansOf } from './calculs/plans';
+import { type EpargneGlobal, epargneGlobalOf, type PlanRachetable, plansOf } from './calculs/plans';
 import { RACHAT_PROVIDER } from './rachat.provider';
 
 export const EpargneGlobalResolver: ResolveFn<EpargneGlobal> = () =>
   epargneGlobalOf(inject(RACHAT_PROVIDER).positions());
 
-export const SaisieResolver: ResolveFn<PlanEligible[]> = () => {
+export const SaisieResolver: ResolveFn<PlanRachetable[]> = () => {
   const rachat = inject(RACHAT_PROVIDER);
   return plansOf(rachat.positionsRetenues(), rachat.formByDispositif());
 };

@@ -4,7 +4,7 @@ import type { Device } from '@zuv/models';
 import { combineLatest } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { HAPTICS, isPhone, PLATFORM, PUSH_MESSAGES } from '../core/device';
-import { isOver, refusalOf } from '../core/push/approval-refusal';
+import { approvalRefusal, isOver } from '../core/push/approval-refusal';
 import { PUSH_PROVIDER } from '../core/push/push.provider';
 import { AuthState } from '../core/security/auth.state';
 import { log } from '../core/utils/log';
@@ -70,7 +70,7 @@ export class PushApproval {
           this.dialog.closeAll();
         },
         error: (failure: unknown) => {
-          const message = refusalOf(failure);
+          const message = approvalRefusal(failure);
           if (isOver(failure)) {
             this.app.clearNotification();
             this.app.showSnackBar({ message, action: 'OK', opts: { duration: 10_000 } });

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { TransfertForm } from '../core/transfert-perco/cet.model';
 import { AmountTextPipe } from '../shared/forms/amount/amount-text.pipe';
-import type { RecapLine } from '../shared/journey/recap.component';
+import type { RecapLine } from '../shared/journey/recap-lines.component';
 import type { StepSummary } from '../shared/journey/step.component';
 import { totalDays, valueOfDays } from './jours';
 import { TRANSFERT_CET_PROVIDER } from './transfert-cet.provider';

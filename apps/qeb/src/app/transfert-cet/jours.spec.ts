@@ -1,6 +1,6 @@
 import type { Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import type { SwitchValue } from '../core/transfert-perco/cet.model';
+import type { SwitchValue } from '../core/constants/montant-pourcent';
 import { answerOf, capOf, hasLetter, nextStep, valueOfDays } from './jours';
 
 const plan = (jours: number, switchValue: SwitchValue, ...values: number[]) => ({

@@ -1,7 +1,8 @@
 import type { Operation } from '@zuv/models';
 import { getArrondis, splitAmount, sumAmounts } from '@zuv/utils';
 import type { BulletinOptionsAnswer } from '../core/operation/operation.model';
-import type { FondTransfert, SwitchValue, TransfertForm } from '../core/transfert-perco/cet.model';
+import type { FondTransfert, TransfertForm } from '../core/transfert-perco/cet.model';
+import type { SwitchValue } from '../core/constants/montant-pourcent';
 
 type Offer = Pick<Operation, 'cetNbJoursTransferables' | 'cetMontantGlobalValorise'>;
 type Answer = Pick<BulletinOptionsAnswer, 'valType' | 'instructions' | 'nombreJours' | 'nombreJoursAbd'>;

@@ -24,9 +24,10 @@ import {
   SetTransfertForm,
   SetTransfertOp,
 } from '../core/transfert-perco/cet.action';
-import type { FondTransfert, SwitchValue, TransfertForm } from '../core/transfert-perco/cet.model';
+import type { FondTransfert, TransfertForm } from '../core/transfert-perco/cet.model';
 import { CetState } from '../core/transfert-perco/cet.state';
 import { cadreTransfert } from '../core/utils/cadre-transfert';
+import type { SwitchValue } from '../core/constants/montant-pourcent';
 import { answerOf, nextStep, totalDays, valueOfDays } from './jours';
 
 /** The transfer of days of leave into plans. */

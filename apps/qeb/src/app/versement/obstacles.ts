@@ -36,7 +36,7 @@ export function companyObstacles(): (idEntreprise: string, plans: readonly Group
 }
 
 /** Why an insurer refuses this kind of payment into a contract, as a key; nothing when he allows it. */
-export function refusalOf(
+export function paymentRefusal(
   allowed: readonly AutorisationVersement[] | undefined,
   type: TypeVersement,
 ): string | undefined {

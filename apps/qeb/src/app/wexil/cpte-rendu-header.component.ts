@@ -3,7 +3,7 @@ import { profilText } from '../core/survey/survey.model';
 import type { TarifWexil } from '../core/wexil/wexil-journey.model';
 import { ModeTarificationWexIl } from '../core/wexil/wexil.model';
 import { TranslatePipe } from '../shared/glossim/translate.pipe';
-import { RecapComponent, type RecapLine } from '../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../shared/journey/recap-lines.component';
 import { FormatPipe } from '../shared/pipes/format.pipe';
 
 /** A project in short. */
@@ -26,7 +26,7 @@ export function tarifLine({ modeTarification: mode, tarif }: TarifWexil): RecapL
 /** The project's lines, and its price once that is known. */
 @Component({
   selector: 'app-cpte-rendu-header',
-  imports: [RecapComponent],
+  imports: [RecapLinesComponent],
   template: '<app-recap [lines]="lines()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -73,7 +73,10 @@ export class AmedSaisieFondsComponent {
 
   protected chooseProfil(part: PositionDispositif): void {
     this.dialog.open(
-      () => import('../../shared/allocation/profil-dialog.component').then(m => m.ProfilDialogComponent),
+      () =>
+        import('../../shared/allocation/profil-pilote-dialog.component').then(
+          m => m.ProfilPiloteDialogComponent,
+        ),
       part,
     );
   }

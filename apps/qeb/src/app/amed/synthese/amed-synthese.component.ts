@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { SyntheseAmed } from '@zuv/models';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 
 /** The choice as the back end has recorded it. */
 @Component({
   selector: 'app-amed-synthese',
-  imports: [ConfirmationComponent, FormatPipe],
+  imports: [JourneyConfirmationComponent, FormatPipe],
   template: `
     <app-confirmation
       heading="shared#option_form.enregistre"

@@ -10,7 +10,7 @@ import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { explainOptionForm } from '../../shared/operation/option-form/refusal';
 import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
@@ -28,7 +28,7 @@ import { dispoLabel } from '../regles';
     ConsentComponent,
     MessagePipe,
     PlanHeadComponent,
-    RecapComponent,
+    RecapLinesComponent,
     ReglementComponent,
     RiskWarningComponent,
     SharedModule,

@@ -10,7 +10,7 @@ import { sortByCodeRegroupement } from '../../core/utils/plan-order';
 
 /** What the home of the switch offers, and what stands against it. */
 export interface Accueil {
-  dispositifsEligibles: PlanEligible[];
+  dispositifsEligibles: PlanArbitrable[];
   /** Empty while the switch inside contracts is closed. */
   contratsPer: ContratCompartiments[];
   entreprises: Entreprise[];
@@ -20,7 +20,7 @@ export interface Accueil {
 }
 
 /** One pocket of a plan, whichever way its parts are managed. */
-export interface PlanEligible {
+export interface PlanArbitrable {
   idDispositif: string;
   idEntreprise: string;
   codeRegroupement: string;
@@ -42,7 +42,7 @@ export function getDispositifsEligibles(
   eligibles: readonly DispositifEligible[],
   dispositifs: readonly PositionDispositif[],
   entreprises: readonly Entreprise[],
-): PlanEligible[] {
+): PlanArbitrable[] {
   const isOpen = ({ idEntreprise, flagArbitrage, flagTransfert }: DispositifEligible) =>
     (flagArbitrage || flagTransfert) &&
     entreprises.find(one => one.idEntreprise === idEntreprise)?.habilitationEntreprise.flagInternetARB ===

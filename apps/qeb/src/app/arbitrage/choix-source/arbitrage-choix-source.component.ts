@@ -22,7 +22,7 @@ import {
   getEcheances,
   getNbresParts,
   getSources,
-  partsOf,
+  nbPartsOf,
   type Source,
   toSourceForm,
 } from './sources';
@@ -61,7 +61,7 @@ export class ArbitrageChoixSourceComponent {
   private readonly savedForm = this.saved?.fondsSource ?? {};
 
   protected readonly RETRAITE = RETRAITE;
-  protected readonly partsOf = partsOf;
+  protected readonly nbPartsOf = nbPartsOf;
   protected readonly calculPartFond = calculPartFond;
   protected readonly getDernieresDates = getDernieresDates;
   protected readonly plan = this.parts[0];
@@ -146,7 +146,7 @@ export class ArbitrageChoixSourceComponent {
         echeances: this.echeances(),
         ...(seuil && { seuil: { idFonds, instrument: seuil.instrument, seuil: seuil.seuil, idDispositif } }),
       },
-      getDernieresDates(source.fonds.filter(partsOf), this.fondsVl.value() ?? {}),
+      getDernieresDates(source.fonds.filter(nbPartsOf), this.fondsVl.value() ?? {}),
     );
     this.journey.next();
   }

@@ -20,7 +20,7 @@ export interface Source {
   montant: number;
 }
 
-export const partsOf = ({ echeances }: FondsArbitrable) =>
+export const nbPartsOf = ({ echeances }: FondsArbitrable) =>
   sumParts(echeances.map(one => one.nbPartsArbitrable));
 export const montantOf = ({ echeances }: FondsArbitrable) =>
   sumAmounts(echeances.map(one => one.mntArbitrable));
@@ -102,13 +102,13 @@ export function getSource(
 /** The units of a fund that an amount is sure to take: rounded down, for the hint under the field. */
 export function calculPartFond(montant: number, fond: FondsArbitrable): number {
   const worth = montantOf(fond);
-  return worth && getArrondisInf((montant * partsOf(fond)) / worth, precisionOf(fond));
+  return worth && getArrondisInf((montant * nbPartsOf(fond)) / worth, precisionOf(fond));
 }
 
 /** The units that an amount sells of each fund: the same fraction of all, and every unit for the whole amount. */
 export function getNbresParts(source: Source, montant: number): number[] {
   const fraction = source.montant && Math.min(montant / source.montant, 1);
-  return source.fonds.map(fond => getArrondis(partsOf(fond) * fraction, precisionOf(fond)));
+  return source.fonds.map(fond => getArrondis(nbPartsOf(fond) * fraction, precisionOf(fond)));
 }
 
 /** When the last of these funds is valued, and paid. */

@@ -9,7 +9,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { AccuseReceptionMailComponent } from '../../shared/individu/accuse-reception-mail/accuse-reception-mail.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
@@ -29,7 +29,7 @@ const TYPES: Readonly<Record<string, string | undefined>> = {
     AccuseReceptionMailComponent,
     ConsentComponent,
     PlanHeadComponent,
-    RecapComponent,
+    RecapLinesComponent,
     RiskWarningComponent,
     SharedModule,
     StepComponent,

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { TradComponent } from '../../shared/glossim/trad.component';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import type { ArbitragePerEnvoye } from './ordre-per';
 
 /** The switch inside a contract is recorded. */
 @Component({
   selector: 'app-jyx-synthese',
-  imports: [ConfirmationComponent, TradComponent],
+  imports: [JourneyConfirmationComponent, TradComponent],
   template: `
     <app-confirmation
       heading="arbitrage#synthese.titre"

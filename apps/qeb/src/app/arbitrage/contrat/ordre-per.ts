@@ -1,6 +1,6 @@
 import type { ArbitragePerPost, GestionFinanciere, SupportPost } from '@zuv/models';
 import type { ArbitrageEntries, GestionChoisie, SupportChoisi } from '../../core/arbitrage/arbitrage.model';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 
 /** A mode with the one further choice that it needs: a type under "LS", a profile under "DR". Nothing without it. */
 export function getGestionChoisie(

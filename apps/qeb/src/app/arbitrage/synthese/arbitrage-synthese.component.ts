@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { SharedModule } from '../../shared/shared.module';
 import { type ArbitrageEnvoye, getNbPartsCalcule } from './arbitrage-envoye';
 
 /** The switch is recorded: whole, or reduced to the units that were still free. */
 @Component({
   selector: 'app-arbitrage-synthese',
-  imports: [AmountTextPipe, ConfirmationComponent, SeuilPipe, SharedModule],
+  imports: [AmountTextPipe, JourneyConfirmationComponent, SeuilPipe, SharedModule],
   template: `
     @let envoye = record();
     <app-confirmation

@@ -7,7 +7,7 @@ import { SignInRoad } from '../security/sign-in-road';
 import { AcquittementRequest, AcquittementSuccess } from './acquittement.action';
 import { isOpen, type StepAcquittement } from './alerte.model';
 import { AlerteState } from './alerte.state';
-import { openStep } from './open-step';
+import { firstOpenStep } from './open-step';
 
 /** Alerts that the saver must acknowledge before going on, step by step. */
 @Injectable()
@@ -22,7 +22,7 @@ export class AlertProviderImpl {
    * the saver is led to the first one that is open, or on to the page that he wanted.
    */
   getAlerteAcquittables(step: number): Observable<StepAcquittement> {
-    return openStep(this.store).pipe(
+    return firstOpenStep(this.store).pipe(
       mergeMap(open => {
         const content = this.store.selectSnapshot(AlerteState.stepsAcquittements)[step];
         return isOpen(content) ? of(content) : this.leadTo(open).pipe(ignoreElements());

@@ -6,7 +6,7 @@ import { AlerteAcquittableRequest } from './acquittement.action';
 import { AlerteState } from './alerte.state';
 
 /** The first step that the saver has to acknowledge, or null. Asks the back end where nobody has yet. */
-export function openStep(store = inject(Store)): Observable<number | null> {
+export function firstOpenStep(store = inject(Store)): Observable<number | null> {
   const asked = store.selectSnapshot(AlerteState.isCheckedAcquittable)
     ? of(undefined)
     : store.dispatch(new AlerteAcquittableRequest(store.selectSnapshot(GlossimState.languageCode)));
@@ -18,4 +18,4 @@ export function openStep(store = inject(Store)): Observable<number | null> {
 
 /** For the way into the application: nobody passes by what he has to acknowledge. */
 export const acquittementDue = (): Observable<string | null> =>
-  openStep().pipe(map(step => (step === null ? null : `/alertes?etape=${step}`)));
+  firstOpenStep().pipe(map(step => (step === null ? null : `/alertes?etape=${step}`)));

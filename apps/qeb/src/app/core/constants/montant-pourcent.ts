@@ -3,3 +3,6 @@ export const montantPourcentIcon = [
   { value: 'euros', icon: 'euro-sign-solid.svg' },
   { value: 'pourcentage', icon: 'percentage-solid.svg' },
 ] as const;
+
+/** How the saver enters a split. */
+export type SwitchValue = (typeof montantPourcentIcon)[number]['value'];

@@ -3,7 +3,7 @@ import { sumAmounts } from '@zuv/utils';
 import type { CarteDispositif } from './cartes';
 
 /** The parts of a plan that have a page of their own: free first, then managed, then under one management as a whole. */
-export function partsOf(carte: CarteDispositif): PositionDispositif[] {
+export function heldParts(carte: CarteDispositif): PositionDispositif[] {
   // A contract is looked at by compartment.
   if (carte.typeDispositif === 'ART 83') return [];
   const held = carte.listeDispositifsDto.filter(({ mtBrut }) => mtBrut !== 0);

@@ -3,7 +3,7 @@ import { getArrondis, sumAmounts } from '@zuv/utils';
 import { mergeFonds, pourcentageSupport } from '../utils/fonds/merge-fonds';
 
 /** One sub-plan inside an origin. */
-export interface Compartiment {
+export interface CompartimentOrigine {
   codePocheEpargneRetraite: string;
   montant: number;
   /** Its own name; empty when it has none. */
@@ -36,7 +36,7 @@ export interface Origine {
   college?: string | null;
   /** Absent when its sub-plans are managed in several ways. */
   modeGestionDispositif?: string;
-  compartimentArt83?: Compartiment[];
+  compartimentArt83?: CompartimentOrigine[];
   mtPMV?: number;
   versement?: Versements;
 }
@@ -119,7 +119,7 @@ export function extractOrigineFromDispositif(
 const held = ({ positionsSalarieFondsDto }: PositionDispositif) =>
   positionsSalarieFondsDto.filter(({ mtBrut }) => mtBrut);
 
-function toCompartiment(part: PositionDispositif, rules: OriginRules): Compartiment {
+function toCompartiment(part: PositionDispositif, rules: OriginRules): CompartimentOrigine {
   const isReserve = part.naturePoche === 'CO' && part.sousTypeLegal === 'PERU' && !part.idContratPER;
   return {
     codePocheEpargneRetraite: rules.codePoche(part),
@@ -198,8 +198,8 @@ export function mergeVVFandVVNDF(origines: Origine[]): Origine[] {
 }
 
 /** One compartment for each pocket; the first one gives all but the amount. */
-function foldCompartments(compartments: readonly Compartiment[]): Compartiment[] {
-  const byCode = new Map<string, Compartiment>();
+function foldCompartments(compartments: readonly CompartimentOrigine[]): CompartimentOrigine[] {
+  const byCode = new Map<string, CompartimentOrigine>();
   for (const one of compartments) {
     const first = byCode.get(one.codePocheEpargneRetraite);
     byCode.set(

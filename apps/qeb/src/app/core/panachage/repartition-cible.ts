@@ -42,7 +42,7 @@ export function buildRepartitionCible(
   base: number,
 ): RepartitionCible {
   const compartiment = affiliation.compartiments.find(one => one.codeCompartiment === codeCompartiment)!;
-  const kept = toPourcentages(lignes, base);
+  const kept = pourcentagesCible(lignes, base);
 
   const pilote = partOf(compartiment, PanachageModeGestionEnum.PILOTE);
   const managed = kept.find(({ key }) => key === pilote?.idDispositif);
@@ -72,7 +72,7 @@ export function buildRepartitionCible(
  * The lines that count, in percent of `base`. The one that passes 100 is trimmed; what is missing to 100 is the
  * `complement` of the first of the smallest, and counted in its percentage. With a base of 0 the entries are percentages already.
  */
-export function toPourcentages(lignes: readonly LigneSaisie[], base: number) {
+export function pourcentagesCible(lignes: readonly LigneSaisie[], base: number) {
   // As in any record, keys that are whole numbers come first: the insurer's order decides who takes an odd hundredth.
   const ordered = Object.values(Object.fromEntries(lignes.map(line => [line.key, line])));
   let left = 100;

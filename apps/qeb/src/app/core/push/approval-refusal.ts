@@ -6,6 +6,6 @@ export function isOver(failure: unknown): boolean {
 }
 
 /** Why an answer didn't count, as a translation key. */
-export function refusalOf(failure: unknown): string {
+export function approvalRefusal(failure: unknown): string {
   return `ui.notification.push2fa.${isOver(failure) ? 'expired' : 'unsent'}`;
 }

@@ -7,7 +7,7 @@ import type {
   DispositifForm,
   FormsProgramme,
   InfosRachatExceptionnel,
-  ModeReglement,
+  ModeReglementRachat,
   RachatSynthese,
   TypeParcoursRachat,
 } from './rachat.model';
@@ -111,7 +111,7 @@ export class ValidateUpload {
 
 export class SetModeReglement {
   static readonly type = '[Rachat] Set Mode Reglement';
-  constructor(readonly payload: ModeReglement) {}
+  constructor(readonly payload: ModeReglementRachat) {}
 }
 
 export class ValidateUploadIbanNotaire {

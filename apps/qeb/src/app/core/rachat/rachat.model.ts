@@ -20,7 +20,7 @@ export enum TypeParcoursRachat {
 
 /** Months between two instalments. The back end writes these names with a capital. */
 export const facteurPeriodicite = { mensuelle: 1, trimestrielle: 3, semestrielle: 6, annuelle: 12 } as const;
-export type Periodicite = keyof typeof facteurPeriodicite;
+export type PeriodiciteRachat = keyof typeof facteurPeriodicite;
 
 /** Day of the month on which instalments are paid. */
 export const JOUR_RETRAIT_PROG = 15;
@@ -47,15 +47,15 @@ export interface ChoixRachat {
 export type ChoixRemboursement = 'TOTAL' | 'TOTAL-VVDF' | 'PARTIEL';
 
 /** To the saver's own account, or to his notary's. */
-export type ModeReglement = 'PRELEV' | 'NOTAIRE';
+export type ModeReglementRachat = 'PRELEV' | 'NOTAIRE';
 
-export interface LigneSaisie {
+export interface SaisieFond {
   checked: boolean;
   montant: number | null;
 }
 
 /** The entries of one plan: by sub-plan, then by fund, or by "pilote-" and a managed sub-plan. */
-export type DispositifForm = Record<string, Record<string, LigneSaisie>>;
+export type DispositifForm = Record<string, Record<string, SaisieFond>>;
 
 /** What one case has gathered. It stays while the saver tries another case. */
 export interface DataParcours {
@@ -68,7 +68,7 @@ export interface DataParcours {
 
 export interface FrequenceForm {
   frequence: FrequenceRachat;
-  periodicite?: Periodicite;
+  periodicite?: PeriodiciteRachat;
   /** First instalment of a yearly schedule. */
   moisExecution?: string;
   entreprise?: string;
@@ -143,7 +143,7 @@ export interface RachatModel extends FormsProgramme {
   /** By plan code: its available savings are left out. */
   switchDispositif: Record<string, boolean>;
 
-  modeReglement?: ModeReglement;
+  modeReglement?: ModeReglementRachat;
   isUploadIbanNotaireValidated?: boolean;
   /** The saver has seen where the money goes, and went on. */
   isReglementValidated?: boolean;

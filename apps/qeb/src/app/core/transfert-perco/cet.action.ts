@@ -1,6 +1,7 @@
 import type { DispositifEntreprise, Operation } from '@zuv/models';
 import type { BulletinOptionsAnswer } from '../operation/operation.model';
-import type { FondTransfert, SwitchValue, TransfertForm } from './cet.model';
+import type { SwitchValue } from '../constants/montant-pourcent';
+import type { FondTransfert, TransfertForm } from './cet.model';
 
 /** The form to answer, and where its days can go. The entries made on another form are dropped. */
 export class SetTransfertOp {

@@ -1,4 +1,5 @@
 import type { DispositifEntreprise, Operation } from '@zuv/models';
+import type { SwitchValue } from '../constants/montant-pourcent';
 
 export interface TransfertForm {
   days: number;
@@ -7,8 +8,6 @@ export interface TransfertForm {
   /** What is left of the cap. */
   currentDays: number;
 }
-
-export type SwitchValue = 'euros' | 'pourcentage';
 
 /** A fund, or a whole managed part, that gets days. */
 export interface FondTransfert {

@@ -123,7 +123,7 @@ export function withoutSplit(plan: DispositifChoisi): DispositifChoisi {
 }
 
 /** The lines that are posted for a plan. */
-export function instructionsOf(plan: DispositifChoisi): InstructionVersement[] {
+export function instructionsVersement(plan: DispositifChoisi): InstructionVersement[] {
   const line = (
     { idDispositif }: PositionChoisie,
     idFonds: string | undefined,
@@ -151,6 +151,6 @@ export function instructionsOf(plan: DispositifChoisi): InstructionVersement[] {
 
 /** Its lines add up to its amount; for an "ART 83" contract, to what the fees leave of it. */
 export function isComplete(plan: DispositifChoisi): boolean {
-  const placed = sumAmounts(instructionsOf(plan).map(({ valeur }) => valeur));
+  const placed = sumAmounts(instructionsVersement(plan).map(({ valeur }) => valeur));
   return !!plan.isReparti && placed === (plan.dispositifArt83 ? netOf(plan) : plan.montantSaisi);
 }

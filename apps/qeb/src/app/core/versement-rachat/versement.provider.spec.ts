@@ -5,7 +5,7 @@ import { saverStore } from '../../../testing/saver-store';
 import {
   convertInitVersement,
   dispositifChoisi,
-  instructionsOf,
+  instructionsVersement,
   isComplete,
   withSplit,
 } from './dispositif-choisi';
@@ -53,7 +53,7 @@ describe('a payment in progress', () => {
       { idDispositif: 'S101', idFonds, valeur: 0.1 },
       { idDispositif: 'S102', idFonds, valeur: 0.2 },
     ];
-    expect(instructionsOf(withSplit(plan, lines))).toEqual(expect.arrayContaining(lines));
+    expect(instructionsVersement(withSplit(plan, lines))).toEqual(expect.arrayContaining(lines));
     expect(isComplete(withSplit(plan, lines))).toBe(true);
     expect(isComplete(withSplit(plan, lines.slice(1)))).toBe(false);
   });
@@ -66,7 +66,7 @@ describe('a payment in progress', () => {
     async (montantsNetsFrais, amounts) => {
       const { choose } = await paying('versement-er', '10000030');
       const plan = await choose('48213030', 1000);
-      const lines = instructionsOf(
+      const lines = instructionsVersement(
         convertInitVersement({ ...plan, montantsNetsFrais }, { supports: plan.supports! }),
       );
       expect(lines.map(({ valeur }) => valeur)).toEqual(amounts);

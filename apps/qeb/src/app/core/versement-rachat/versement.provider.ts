@@ -30,7 +30,7 @@ import { OperationArt83Success, OperationSuccess } from '../operation/operation.
 import { OptionsPaiementRequest } from '../operation/options-paiement/options-paiement.action';
 import { OptionsPaiementState } from '../operation/options-paiement/options-paiement.state';
 import { OrganisationEnum } from '../organisation/organisation.enum';
-import { contratOf, instructionsOf } from './dispositif-choisi';
+import { contratOf, instructionsVersement } from './dispositif-choisi';
 import * as card from './paiement-cb.action';
 import { PaiementCbState } from './paiement-cb.state';
 import { ceilingRefusal, isAbovePlafond } from './plafonds';
@@ -194,7 +194,7 @@ export class VersementProviderImpl extends VersementSaisie {
     return {
       montantVersement: this.montantVersement,
       modeReglement: this.modeReglementVersement!,
-      instructions: plans.flatMap(instructionsOf),
+      instructions: plans.flatMap(instructionsVersement),
       periodicite: this.periodicite,
       jourPrelevement: this.jourPrelev,
       idLotUpload: this.lotUploadOf(this.motifOrigineFonds),

@@ -14,7 +14,7 @@ export interface Part {
 }
 
 /** Splits the total by plan; empty plans get no share. */
-export function partsOf(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
+export function partsOfTotal(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
   const pieces = [
     ...cartes.map(({ libelleCarte: libelle, mtBrut: montant, codeRegroupement }) => ({
       libelle,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { SharedModule } from '../../shared/shared.module';
 import type { CarteDashboard } from '../cartes/cartes-dashboard';
-import { partsOf } from './parts';
+import { partsOfTotal } from './parts';
 
 /** A name doesn't fit under a part that is smaller, in percent. */
 const SMALLEST_NAMED = 15;
@@ -42,7 +42,7 @@ export class TotalEpargneComponent {
   /** Held on the linked account. */
   readonly ailleurs = input(0);
 
-  protected readonly parts = computed(() => partsOf(this.cartes(), this.ailleurs()));
+  protected readonly parts = computed(() => partsOfTotal(this.cartes(), this.ailleurs()));
   protected readonly hasRoom = computed(() =>
     this.parts().every(({ pourcent }) => pourcent >= SMALLEST_NAMED),
   );

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TradComponent } from '../../shared/glossim/trad.component';
-import { ConfirmationComponent as ConfirmationScreen } from '../../shared/journey/confirmation.component';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 
 export interface DemandeEnregistree {
   referenceOp: string;
@@ -13,7 +13,7 @@ export interface DemandeEnregistree {
 
 @Component({
   selector: 'app-demande-rente-confirmation',
-  imports: [ConfirmationScreen, RouterLink, TradComponent],
+  imports: [JourneyConfirmationComponent, RouterLink, TradComponent],
   template: `
     @let demande = record();
     <app-confirmation

@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { addressLines } from '../../shared/individu/address/address.component';
 import { AbandonComponent } from '../../shared/journey/abandon.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { DEMANDERENTE_PROVIDER } from '../demande-rente.provider';
@@ -11,7 +11,7 @@ import { DEMANDERENTE_PROVIDER } from '../demande-rente.provider';
 /** The contract and the personal data that the request will carry. */
 @Component({
   selector: 'app-mes-infos',
-  imports: [AbandonComponent, RecapComponent, RouterLink, SharedModule, StepComponent],
+  imports: [AbandonComponent, RecapLinesComponent, RouterLink, SharedModule, StepComponent],
   template: `
     <app-step question="demande-rente#infos.question" (next)="journey.next()">
       <section class="card">

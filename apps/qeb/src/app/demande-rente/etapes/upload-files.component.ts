@@ -26,7 +26,7 @@ import { UploadProgressComponent } from '../../shared/forms/file-upload/upload-p
 import { submission } from '../../shared/forms/submission';
 import { AbandonComponent } from '../../shared/journey/abandon.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -49,7 +49,7 @@ const ouiNon = (answer: boolean) => (answer ? 'demande-rente#oui' : 'demande-ren
     LoadedDirective,
     PackSeparatorComponent,
     ReactiveFormsModule,
-    RecapComponent,
+    RecapLinesComponent,
     SharedModule,
     StepComponent,
     UploadProgressComponent,

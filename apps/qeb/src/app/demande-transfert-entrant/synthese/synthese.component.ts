@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.provider';
 
 /** The request as the back end has recorded it. */
 @Component({
   selector: 'app-demande-transfert-synthese',
-  imports: [ConfirmationComponent, FormatPipe],
+  imports: [JourneyConfirmationComponent, FormatPipe],
   template: `
     @if (demande; as demande) {
       <app-confirmation

@@ -9,7 +9,7 @@ import { planTheme } from '../../core/utils/plan-theme';
 import { FicheFondComponent } from '../../shared/fonds/fiche-fond/fiche-fond.component';
 import { SharedModule } from '../../shared/shared.module';
 import { backLinkOf } from '../../shared/dispositifs/plan-pages/back-link';
-import { PlanHeadComponent } from '../../shared/dispositifs/plan-pages/plan-head.component';
+import { PlanPageHeadComponent } from '../../shared/dispositifs/plan-pages/plan-page-head.component';
 import { PLAN_PAGES } from '../../shared/dispositifs/plan-pages/plan-pages';
 import { hasContractPages } from '../has-contract-pages';
 
@@ -19,7 +19,7 @@ import { hasContractPages } from '../has-contract-pages';
  */
 @Component({
   selector: 'app-detail-fond',
-  imports: [FicheFondComponent, PlanHeadComponent, SharedModule],
+  imports: [FicheFondComponent, PlanPageHeadComponent, SharedModule],
   template: `
     @if (fond(); as fond) {
       <app-plan-head [title]="fond.libelleFonds" [backLink]="backLink">

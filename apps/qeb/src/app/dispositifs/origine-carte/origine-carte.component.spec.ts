@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import type { Compartiment, Origine } from '../../core/dispositifs/origines';
+import type { CompartimentOrigine, Origine } from '../../core/dispositifs/origines';
 import { OrigineCarteComponent } from './origine-carte.component';
 
 const navigate = vi.fn();
-const compartment = (fields: Partial<Compartiment> = {}): Compartiment => ({
+const compartment = (fields: Partial<CompartimentOrigine> = {}): CompartimentOrigine => ({
   codePocheEpargneRetraite: 'etp',
   montant: 100,
   libelleSpecifiquePocheEpargneRetraite: '',

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import type { Compartiment, Versements } from '../../core/dispositifs/origines';
+import type { CompartimentOrigine, Versements } from '../../core/dispositifs/origines';
 import {
   origineLabels,
   paidLines,
@@ -36,7 +36,7 @@ export class OrigineCarteComponent {
   readonly naturePoche = input.required<string>();
   readonly isArt83 = input(false);
   readonly flagDeployePacte = input(false);
-  readonly compartArt83 = input<readonly Compartiment[]>([]);
+  readonly compartArt83 = input<readonly CompartimentOrigine[]>([]);
   readonly codeDispositifMetier = input.required<string>();
   readonly codeRegroupement = input('');
   readonly modeGestion = input<string>();

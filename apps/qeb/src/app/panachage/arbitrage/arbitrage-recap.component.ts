@@ -7,7 +7,7 @@ import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component'
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { CompartimentCardComponent } from '../compartiment/compartiment-card.component';

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { PanachagePerimetreEnum } from '@zuv/models';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
-import type { SyntheseArbitrage } from './perimetre';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
+import type { SyntheseCompartiment } from './perimetre';
 
 /** The switch is recorded, or the insurer has not carried it out. */
 @Component({
   selector: 'app-contrat-arbitrage-synthese',
-  imports: [ConfirmationComponent],
+  imports: [JourneyConfirmationComponent],
   template: `
     <app-confirmation
       [outcome]="isCancelled() ? 'failed' : 'recorded'"
@@ -26,7 +26,7 @@ import type { SyntheseArbitrage } from './perimetre';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ArbitrageSyntheseComponent {
-  readonly record = input.required<SyntheseArbitrage>();
+  readonly record = input.required<SyntheseCompartiment>();
 
   protected readonly isCancelled = computed(() => this.record().statut === 'ANNULE');
   protected readonly text = computed(() => {

@@ -26,7 +26,7 @@ export function montantArbitre({ montantEncours }: Compartiment, perimetre?: Per
 }
 
 /** What the confirmation of a switch shows. */
-export interface SyntheseArbitrage {
+export interface SyntheseCompartiment {
   statut: string;
   referenceOperation?: string;
   nomEntreprise: string;
@@ -38,7 +38,7 @@ export function syntheseOf(
   result: ResultatPanachage,
   perimetre: Perimetre,
   nomEntreprise: string,
-): SyntheseArbitrage {
+): SyntheseCompartiment {
   return {
     statut: result.statut || (perimetre === Perimetre.STOCK ? 'ANNULE' : 'FIN_SAISIE'),
     referenceOperation: result.referenceOperation || result.message,

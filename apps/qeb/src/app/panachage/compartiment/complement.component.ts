@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { toPourcentages } from '../../core/panachage/repartition-cible';
+import { pourcentagesCible } from '../../core/panachage/repartition-cible';
 import type { CompartmentAllocation } from '../../shared/allocation/compartment-allocation';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
@@ -30,7 +30,7 @@ export class ComplementComponent {
   protected readonly receiver = computed(() => {
     const { split, lignes } = this.allocation();
     if (split.rest() <= 0) return undefined;
-    const smallest = toPourcentages(lignes(), split.limit()).find(({ complement }) => complement > 0);
+    const smallest = pourcentagesCible(lignes(), split.limit()).find(({ complement }) => complement > 0);
     return split.lines().find(({ key }) => key === smallest?.key);
   });
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { faqType } from '../../core/dispositifs/consultation';
-import type { Compartiment, Origine } from '../../core/dispositifs/origines';
+import type { CompartimentOrigine, Origine } from '../../core/dispositifs/origines';
 import {
   origineLabels,
   paidLines,
@@ -45,7 +45,7 @@ export class OrigineCarteComponent {
     return this.body() === 'payments' ? paidLines(mtBrut, mtPMV, versement) : [];
   });
 
-  protected linkTo({ idCompartiment, partPilote }: Compartiment): string[] {
+  protected linkTo({ idCompartiment, partPilote }: CompartimentOrigine): string[] {
     return [
       '/panachage',
       this.codeDispositifMetier(),

@@ -8,7 +8,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { cardHandOver } from '../../shared/paiement/card-hand-over';
 import { pacteAlert } from '../../shared/paiement/pacte-alert';
@@ -29,7 +29,7 @@ import { VersementCompartiment } from './versement-compartiment';
     CompartimentCardComponent,
     FailureNoteComponent,
     PlafondBoxesComponent,
-    RecapComponent,
+    RecapLinesComponent,
     RepartitionTableComponent,
     RiskWarningComponent,
     StepComponent,

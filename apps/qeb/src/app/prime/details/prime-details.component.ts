@@ -8,7 +8,7 @@ import { FailureNoteComponent } from '../../shared/forms/failure-note.component'
 import { submission } from '../../shared/forms/submission';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { MessageSaisiePrimeComponent } from '../../shared/operation/message-saisie-prime/message-saisie-prime.component';
 import { AvisOptionComponent } from '../../shared/operation/option-form/avis-option.component';
@@ -30,7 +30,7 @@ import { PRIME_PROVIDER } from '../prime.provider';
     HelpWidgetComponent,
     LoadedDirective,
     MessageSaisiePrimeComponent,
-    RecapComponent,
+    RecapLinesComponent,
     SharedModule,
     StepComponent,
     TraficInfoComponent,

@@ -16,7 +16,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
-import { type DispositifBO, exclusiveSide, isAbondable } from '../dispositifs-bo';
+import { type DispositifBO, exclusiveSide, isFondAbondable } from '../dispositifs-bo';
 import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from '../supports-choice/path';
 
@@ -56,7 +56,7 @@ export class DispositifsChoiceComponent {
     min: plan.seuilSouscriptionParFonds,
     /** The sub-plan whose rules are shown. */
     matched: plan.listDispos.find(part =>
-      part.positionsSalarieFondsDto.some(fond => isAbondable(fond, this.origin.oav)),
+      part.positionsSalarieFondsDto.some(fond => isFondAbondable(fond, this.origin.oav)),
     ),
   }));
   protected readonly split = new Allocation({

@@ -9,7 +9,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { ReglementComponent } from '../../shared/individu/reglement/reglement.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { explainOptionForm } from '../../shared/operation/option-form/refusal';
 import { pacteAlert } from '../../shared/paiement/pacte-alert';
@@ -20,7 +20,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from '../supports-choice/path';
 import type { SynthesePrime } from '../synthese/synthese.component';
-import { RecapPlanComponent } from './recap-plan.component';
+import { PrimeRecapPlanComponent } from './prime-recap-plan.component';
 
 /** The whole answer, as it will be sent. */
 @Component({
@@ -29,7 +29,7 @@ import { RecapPlanComponent } from './recap-plan.component';
     AmountTextPipe,
     ConsentComponent,
     OrderByPipe,
-    RecapPlanComponent,
+    PrimeRecapPlanComponent,
     ReglementComponent,
     RiskWarningComponent,
     SharedModule,

@@ -8,7 +8,7 @@ import { calculFormVal } from '../../shared/forms/two-uses/two-uses';
 import { TwoUsesComponent } from '../../shared/forms/two-uses/two-uses.component';
 import { Journey } from '../../shared/journey/journey';
 import { MatchComponent } from '../../shared/journey/match.component';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { PRIME_PROVIDER } from '../prime.provider';
@@ -24,7 +24,14 @@ const added = (versement: readonly VersementAbonde[]) => ({
 /** How much of the bonus is invested, and how much paid out. */
 @Component({
   selector: 'app-repartition',
-  imports: [AmountTextPipe, MatchComponent, RecapComponent, SharedModule, StepComponent, TwoUsesComponent],
+  imports: [
+    AmountTextPipe,
+    MatchComponent,
+    RecapLinesComponent,
+    SharedModule,
+    StepComponent,
+    TwoUsesComponent,
+  ],
   templateUrl: './repartition.component.html',
   styles: `
     .notes {

@@ -1,5 +1,6 @@
+import type { SwitchValue } from '../../core/constants/montant-pourcent';
 import type { TwoUses } from '../../shared/forms/two-uses/two-uses';
-import type { Bulletin, SwitchValue } from './bulletin-option.model';
+import type { Bulletin } from './bulletin-option.model';
 
 export class SetBulletin {
   static readonly type = '[BulletinOption] Set Bulletin';

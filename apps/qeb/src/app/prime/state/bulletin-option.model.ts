@@ -1,8 +1,7 @@
 import type { Entreprise, Operation, OptionsPaiement } from '@zuv/models';
 import type { Instruction } from '../../core/operation/bo/bo.model';
+import type { SwitchValue } from '../../core/constants/montant-pourcent';
 import type { TwoUses } from '../../shared/forms/two-uses/two-uses';
-
-export type SwitchValue = 'euros' | 'pourcentage';
 
 /** The form in hand, with what decides its road. */
 export interface Bulletin {

@@ -18,7 +18,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
-import { isAbondable } from '../dispositifs-bo';
+import { isFondAbondable } from '../dispositifs-bo';
 import { PRIME_PROVIDER } from '../prime.provider';
 import { supportsPath } from './path';
 
@@ -63,7 +63,7 @@ export class SupportsChoiceComponent {
       this.linesOf((this.prime.getDispositifById(this.code) ?? this.plan).listDispos).map(line => ({
         ...line,
         min: this.plan.seuilSouscriptionParFonds,
-        isAbondable: isAbondable(line.fond ?? line.part.positionsSalarieFondsDto[0], this.origin.oav),
+        isAbondable: isFondAbondable(line.fond ?? line.part.positionsSalarieFondsDto[0], this.origin.oav),
       })),
     initial: () => this.stored(),
     oddCent: 'first',

@@ -16,9 +16,9 @@ import { datePrevCompta } from '../../core/operation/option-forms/form-state';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener, type OpenedDialog } from '../../shared/dialog/dialog-opener';
 import { submission } from '../../shared/forms/submission';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { Journey } from '../../shared/journey/journey';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { DisplaySaisie } from '../dialog/prime-dialog.component';
 import { PRIME_PROVIDER } from '../prime.provider';
@@ -32,7 +32,7 @@ export interface SynthesePrime {
 /** The answer is recorded. From here the saver can take it back, and is led to the next bonus that waits. */
 @Component({
   selector: 'app-synthese',
-  imports: [ConfirmationComponent, SharedModule],
+  imports: [JourneyConfirmationComponent, SharedModule],
   templateUrl: './synthese.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

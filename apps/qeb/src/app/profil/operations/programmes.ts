@@ -1,7 +1,7 @@
 import type { InstructionProgrammee, RachatProgramme, VersementProgramme } from '@zuv/models';
 import { frenchDay, later, sumAmounts } from '@zuv/utils';
 import { TypeOpProgramme } from '../../core/operation/operation.model';
-import { facteurPeriodicite, type Periodicite } from '../../core/rachat/rachat.model';
+import { facteurPeriodicite, type PeriodiciteRachat } from '../../core/rachat/rachat.model';
 
 interface Programme {
   idOperation: string;
@@ -60,7 +60,7 @@ export function versementSummary(vvp: VersementProgramme): VersementSummary {
 export function retraitSummary(programme: RachatProgramme, nomEntreprise?: string): RetraitSummary {
   const { id, montant, montantRestant, frequence, dateProchaineExecution, dateMiseEnPlace } = programme;
   const { nombreOccurrencesDemande, natureFiscale, instructionsProgramme } = programme;
-  const period = facteurPeriodicite[frequence.toLowerCase() as Periodicite];
+  const period = facteurPeriodicite[frequence.toLowerCase() as PeriodiciteRachat];
   const months = (nombreOccurrencesDemande ?? 0) * period;
   const annee = period === 12 || months >= 24 ? Math.floor(months / 12) : 0;
   return {

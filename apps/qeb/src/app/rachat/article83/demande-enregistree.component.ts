@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 
 @Component({
   selector: 'app-demande-enregistree',
-  imports: [ConfirmationComponent],
+  imports: [JourneyConfirmationComponent],
   template: `
     <app-confirmation
       heading="rachat#contrat.enregistree"

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
-import type { PlanEligible } from '../calculs/plans';
+import type { PlanRachetable } from '../calculs/plans';
 import { blocagesOf } from '../calculs/situation';
 
 /** A plan's eligible savings fund by fund, and what is left out; folded at first. */
@@ -50,7 +50,7 @@ import { blocagesOf } from '../calculs/situation';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailAvoirsEligiblesComponent {
-  readonly dispositif = input.required<PlanEligible>();
+  readonly dispositif = input.required<PlanRachetable>();
 
   protected readonly blocageOnly = computed(() => blocagesOf(this.dispositif().parts));
 }

@@ -10,7 +10,7 @@ import { mtEligibleOf, plansOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { CasComponent } from '../widgets/cas.component';
 import { PlafondComponent } from '../widgets/plafond.component';
-import { PlanCardComponent } from '../widgets/plan-card.component';
+import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 import { eligibleSummary } from '../widgets/summary';
 import { DetailAvoirsEligiblesComponent } from './detail-avoirs-eligibles.component';
 
@@ -23,7 +23,7 @@ import { DetailAvoirsEligiblesComponent } from './detail-avoirs-eligibles.compon
     LoadedDirective,
     NothingComponent,
     PlafondComponent,
-    PlanCardComponent,
+    RachatPlanCardComponent,
     SharedModule,
     StepComponent,
   ],

@@ -1,5 +1,5 @@
 import type { FondsEligible, InstructionRachat, PositionEligible, SeuilFonds } from '@zuv/models';
-import { controlMinValueFond, instructionsOf, ordreOf, type Saisie } from './instructions';
+import { controlMinValueFond, instructionsRachat, ordreOf, type Saisie } from './instructions';
 import { sectionsOf } from './plans';
 
 /** A unit is worth 30 €. */
@@ -38,7 +38,7 @@ describe('the lines of a withdrawal', () => {
     ['pilote-S102', 1000, false, ['S102 F03 INDISPO 666.67 22.2223', 'S102 F04 DISPO 333.33 11.1109']],
     ['pilote-S102', 1500, true, ['S102 F03 INDISPO 1500 50']],
   ])('take from %s %d €, available savings left out: %s', (key, montant, excludeDispo, expected) => {
-    const lines = instructionsOf({
+    const lines = instructionsRachat({
       ...SAISIE,
       choix: 'PARTIEL',
       formByDispositif: { PEG: { S101: { [key]: { checked: true, montant } } } },
@@ -48,7 +48,7 @@ describe('the lines of a withdrawal', () => {
   });
 
   it('sell each fund once when everything is withdrawn', () => {
-    expect(told(instructionsOf({ ...SAISIE, choix: 'TOTAL' }))).toEqual([
+    expect(told(instructionsRachat({ ...SAISIE, choix: 'TOTAL' }))).toEqual([
       'S101 F01 TOTAL 4000 133.33333',
       'S102 F03 TOTAL 2000 66.66667',
       'S102 F04 TOTAL 1000 33.33333',
@@ -57,7 +57,7 @@ describe('the lines of a withdrawal', () => {
 
   it('keep both kinds apart under a threshold, which holds for its fund alone', () => {
     const seuils = [{ idDispositif: 'S101', idFonds: 'F01', seuil: 36.5, instrument: { id: 'I1' } }];
-    const lines = instructionsOf({ ...SAISIE, choix: 'TOTAL', seuils: seuils as SeuilFonds[] });
+    const lines = instructionsRachat({ ...SAISIE, choix: 'TOTAL', seuils: seuils as SeuilFonds[] });
     expect(lines.map(one => [one.idFonds, one.avoirs, one.seuil, one.idInstrumentDeclenchement])).toEqual([
       ['F01', 'DISPO', 36.5, 'I1'],
       ['F01', 'INDISPO', 36.5, 'I1'],

@@ -21,7 +21,7 @@ export interface Saisie {
   switchDispositif: Readonly<Record<string, boolean>>;
 }
 
-export function instructionsOf(saisie: Saisie): InstructionRachat[] {
+export function instructionsRachat(saisie: Saisie): InstructionRachat[] {
   const { positions, choix, seuils = [] } = saisie;
   if (!choix) return [];
   const lines =

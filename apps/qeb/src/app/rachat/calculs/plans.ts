@@ -49,7 +49,7 @@ export function fondsVendus(
 }
 
 /** The sub-plans of one plan code, taken together. */
-export interface PlanEligible extends PositionEligible {
+export interface PlanRachetable extends PositionEligible {
   parts: PositionEligible[];
   /** What the saver has entered; absent before he has. */
   mtRenseigne?: number;
@@ -58,9 +58,9 @@ export interface PlanEligible extends PositionEligible {
 export function plansOf(
   positions: readonly PositionEligible[],
   forms: Readonly<Record<string, DispositifForm>> = {},
-): PlanEligible[] {
+): PlanRachetable[] {
   return Object.entries(groupBy(positions, 'codeDispositifMetier'))
-    .map(([code, parts]): PlanEligible => {
+    .map(([code, parts]): PlanRachetable => {
       const lines = forms[code] && Object.values(forms[code]).flatMap(part => Object.values(part));
       return {
         ...parts[0]!,

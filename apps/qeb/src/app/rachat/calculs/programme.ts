@@ -5,7 +5,7 @@ import {
   type FormsProgramme,
   JOUR_RETRAIT_PROG,
   type MontantPeriodeForm,
-  type Periodicite,
+  type PeriodiciteRachat,
   type SouhaitEpargneForm,
 } from '../../core/rachat/rachat.model';
 
@@ -22,7 +22,7 @@ export interface Limites {
 }
 
 export function limitesOf(
-  periodicite: Periodicite,
+  periodicite: PeriodiciteRachat,
   montantMin: number,
   dureeMin: number,
   dureeMax: number,

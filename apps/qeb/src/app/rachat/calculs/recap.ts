@@ -9,7 +9,7 @@ import type {
 } from '@zuv/models';
 import { frenchDay, groupBy, laterRunningOver, monthsBetween, sumAmounts, toFixedNumber } from '@zuv/utils';
 import { isCCB, isSameFond } from './instructions';
-import { type PlanEligible, plansOf } from './plans';
+import { type PlanRachetable, plansOf } from './plans';
 
 /** What is sold of one fund, both kinds of savings together. Only a fund that isn't valued daily has dates. */
 export interface LigneRecap {
@@ -22,7 +22,7 @@ export interface LigneRecap {
   dateDenouement?: string | null;
 }
 
-export interface PlanRecap extends PlanEligible {
+export interface PlanRecap extends PlanRachetable {
   lignes: LigneRecap[];
   totalDispositif: number;
 }

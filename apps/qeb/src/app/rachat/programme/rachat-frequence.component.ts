@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { frenchDay } from '@zuv/utils';
-import { type FrequenceForm, FrequenceRachat, type Periodicite } from '../../core/rachat/rachat.model';
+import { type FrequenceForm, FrequenceRachat, type PeriodiciteRachat } from '../../core/rachat/rachat.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CartesChoixComponent } from '../../shared/forms/carte-choix/cartes-choix.component';
 import { FieldComponent } from '../../shared/forms/field.component';
@@ -30,14 +30,14 @@ export class RachatFrequenceComponent {
     { frequence: FrequenceRachat.PONCTUEL, icon: 'right_once_grey.svg' },
     { frequence: FrequenceRachat.PROGRAMME, icon: 'right_hourglass_grey.svg' },
   ];
-  protected readonly periodicites: Periodicite[] = ['mensuelle', 'annuelle'];
+  protected readonly periodicites: PeriodiciteRachat[] = ['mensuelle', 'annuelle'];
   protected readonly mois = datesBetween(1, 12, frenchDay());
   protected readonly entreprises = entreprisesOf(this.rachat.positionsEligiblesProg());
 
   /** A list is required for as long as it shows. */
   protected readonly frequenceForm = inject(NonNullableFormBuilder).group({
     frequence: '' as FrequenceRachat | '',
-    periodicite: '' as Periodicite | '',
+    periodicite: '' as PeriodiciteRachat | '',
     moisExecution: '',
     entreprise: '',
     regroupement: '',

@@ -12,7 +12,7 @@ import { MessagePipe } from '../../shared/glossim/message.pipe';
 import type { Message } from '../../shared/glossim/message';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
@@ -24,7 +24,7 @@ import { PlafondComponent } from '../widgets/plafond.component';
 import { chosenSummary } from '../widgets/summary';
 import { rachatValidation } from '../widgets/validation';
 import { DestinationComponent } from './destination.component';
-import { RecapPlanComponent } from './recap-plan.component';
+import { RachatRecapPlanComponent } from './rachat-recap-plan.component';
 import { RecapSeuilsComponent } from './recap-seuils.component';
 
 /** All of the withdrawal once more. A one-off one is simulated at each opening; a schedule is validated here. */
@@ -37,8 +37,8 @@ import { RecapSeuilsComponent } from './recap-seuils.component';
     LoadedDirective,
     MessagePipe,
     PlafondComponent,
-    RecapComponent,
-    RecapPlanComponent,
+    RecapLinesComponent,
+    RachatRecapPlanComponent,
     RecapSeuilsComponent,
     SharedModule,
     StepComponent,

@@ -14,7 +14,7 @@ import { sharesOf } from '../calculs/instructions';
 import { type Ligne, maxOf, type Section, sectionsOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
-import { PlanCardComponent } from '../widgets/plan-card.component';
+import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 import { LigneSaisieComponent } from './ligne-saisie.component';
 
 /** The amounts of one plan, fund by fund. They reach the store when they are validated, and only then. */
@@ -25,7 +25,7 @@ import { LigneSaisieComponent } from './ligne-saisie.component';
     HelpWidgetComponent,
     LigneSaisieComponent,
     PlafondComponent,
-    PlanCardComponent,
+    RachatPlanCardComponent,
     SharedModule,
     StepComponent,
     SwitchComponent,

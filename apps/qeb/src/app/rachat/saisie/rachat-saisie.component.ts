@@ -4,13 +4,13 @@ import { of } from 'rxjs';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { mtEligibleOf, type PlanEligible } from '../calculs/plans';
+import { mtEligibleOf, type PlanRachetable } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
-import { PlanCardComponent } from '../widgets/plan-card.component';
+import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 import { chosenSummary } from '../widgets/summary';
 
 /** The eligible plans, each with what is taken from it and the way to its funds. */
@@ -19,8 +19,8 @@ import { chosenSummary } from '../widgets/summary';
   imports: [
     FailureNoteComponent,
     PlafondComponent,
-    PlanCardComponent,
-    RecapComponent,
+    RachatPlanCardComponent,
+    RecapLinesComponent,
     SharedModule,
     StepComponent,
   ],
@@ -66,7 +66,7 @@ export class RachatSaisieComponent {
   private readonly rachat = inject(RACHAT_PROVIDER);
   protected readonly journey = inject(Journey);
 
-  readonly dispositifs = input.required<PlanEligible[]>();
+  readonly dispositifs = input.required<PlanRachetable[]>();
 
   private readonly isRachatTotal = this.rachat.isRachatTotal();
   protected readonly libelleTotal = this.isRachatTotal ? '_rachtotal' : '';
@@ -80,7 +80,7 @@ export class RachatSaisieComponent {
     this.rachat.tagPage('choix_montant_manuel_dispositifs');
   }
 
-  protected linesOf(plan: PlanEligible): RecapLine[] {
+  protected linesOf(plan: PlanRachetable): RecapLine[] {
     return [
       { label: 'rachat#disponible', amount: plan.mtBrutDispoTot },
       ...(this.rachat.isDeblocage() ? [{ label: 'rachat#indisponible', amount: plan.mtBrutIndispoTot }] : []),
@@ -88,7 +88,7 @@ export class RachatSaisieComponent {
     ];
   }
 
-  protected actOf({ mtRenseigne }: PlanEligible): string {
+  protected actOf({ mtRenseigne }: PlanRachetable): string {
     if (this.isRachatTotal) return 'rachat#saisie.voir';
     return mtRenseigne ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
   }

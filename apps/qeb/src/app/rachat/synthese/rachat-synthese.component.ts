@@ -6,8 +6,8 @@ import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import type { Message } from '../../shared/glossim/message';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RACHAT_PROVIDER } from '../rachat.provider';
@@ -15,7 +15,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
 /** What was recorded, and what the saver still has to send. */
 @Component({
   selector: 'app-rachat-synthese',
-  imports: [AmountTextPipe, ConfirmationComponent, RouterLink, SharedModule],
+  imports: [AmountTextPipe, JourneyConfirmationComponent, RouterLink, SharedModule],
   template: `
     <app-confirmation [heading]="heading()" [text]="text()" [lines]="lines()" [total]="total()">
       @for (id of record().idDemandesSansPieces; track id) {

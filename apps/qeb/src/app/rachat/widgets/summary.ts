@@ -1,9 +1,9 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { sumAmounts } from '@zuv/utils';
 import { planLook } from '../../shared/dispositifs/plan-look';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import type { StepSummary } from '../../shared/journey/step.component';
-import { mtEligibleOf, type PlanEligible, planName, plansOf } from '../calculs/plans';
+import { mtEligibleOf, planName, type PlanRachetable, plansOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import type { RachatProviderImpl } from '../rachat-provider.impl';
 
@@ -15,7 +15,7 @@ export const caseName = (rachat: RachatProviderImpl): string =>
 function summaryOf(
   rachat: RachatProviderImpl,
   label: string,
-  amountOf: (plan: PlanEligible) => number,
+  amountOf: (plan: PlanRachetable) => number,
 ): StepSummary {
   const plans = plansOf(rachat.positions());
   const lines = plans
@@ -43,7 +43,7 @@ export function eligibleSummary(): Signal<StepSummary> {
 /** What the saver has chosen so far: gross amounts plan by plan, or the terms of his schedule. */
 export function chosenSummary(): Signal<StepSummary> {
   const rachat = inject(RACHAT_PROVIDER);
-  const takenOf = ({ parts }: PlanEligible) =>
+  const takenOf = ({ parts }: PlanRachetable) =>
     sumAmounts(
       rachat
         .instructions()

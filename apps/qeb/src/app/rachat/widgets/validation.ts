@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorRachatEnum } from '../../core/error-handler/error-codes';
 import { Journey } from '../../shared/journey/journey';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 

@@ -104,7 +104,10 @@ export class AllocationLineComponent<L extends AllocationLine> {
   }
 
   protected chooseProfil(part: PositionDispositif): void {
-    this.dialog.open(() => import('./profil-dialog.component').then(m => m.ProfilDialogComponent), part);
+    this.dialog.open(
+      () => import('./profil-pilote-dialog.component').then(m => m.ProfilPiloteDialogComponent),
+      part,
+    );
   }
 
   protected change(to: 'empty' | 'rest'): void {

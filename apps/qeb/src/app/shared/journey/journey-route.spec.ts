@@ -16,7 +16,7 @@ import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { withAnswer } from '../../core/store/answers';
 import { DialogOpener } from '../dialog/dialog-opener';
-import { ConfirmationComponent } from './confirmation.component';
+import { JourneyConfirmationComponent } from './journey-confirmation.component';
 import { ConsentComponent } from './consent.component';
 import { Journey } from './journey';
 import { journeyRoute } from './journey-route';
@@ -61,7 +61,7 @@ class CheckComponent {
 }
 
 @Component({
-  imports: [ConfirmationComponent],
+  imports: [JourneyConfirmationComponent],
   template: '<app-confirmation [reference]="record()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -18,7 +18,7 @@ import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
 import { AbandonComponent } from './abandon.component';
 import { Journey } from './journey';
-import { RecapComponent, type RecapLine } from './recap.component';
+import { type RecapLine, RecapLinesComponent } from './recap-lines.component';
 import { StepChecks } from './step-checks';
 import { StepsBarComponent } from './steps-bar.component';
 
@@ -40,7 +40,7 @@ export interface StepSummary {
  */
 @Component({
   selector: 'app-step',
-  imports: [AbandonComponent, MessagePipe, RecapComponent, SharedModule, StepsBarComponent],
+  imports: [AbandonComponent, MessagePipe, RecapLinesComponent, SharedModule, StepsBarComponent],
   providers: [StepChecks],
   templateUrl: './step.component.html',
   styleUrl: './step.component.scss',

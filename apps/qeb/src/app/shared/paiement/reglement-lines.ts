@@ -1,6 +1,6 @@
 import type { ModeReglement, Periodicite } from '@zuv/models';
 import { inFours } from '@zuv/utils';
-import type { RecapLine } from '../journey/recap.component';
+import type { RecapLine } from '../journey/recap-lines.component';
 import { MODES } from './modes-reglement.component';
 
 /** How a payment is settled, for its recap. `iban` shows for a direct debit alone. Needs the texts of "versement". */

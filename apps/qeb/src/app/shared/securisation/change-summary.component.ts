@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { GlossimComponent } from '../glossim/glossim.component';
 import { TradComponent } from '../glossim/trad.component';
-import { RecapComponent } from '../journey/recap.component';
+import { RecapLinesComponent } from '../journey/recap-lines.component';
 import { FormatPipe } from '../pipes/format.pipe';
 import type { ChangeSummary } from './securisation-dialog.model';
 
 /** Repeats what the saver confirms, exactly as he entered it. */
 @Component({
   selector: 'app-change-summary',
-  imports: [FormatPipe, GlossimComponent, RecapComponent, TradComponent],
+  imports: [FormatPipe, GlossimComponent, RecapLinesComponent, TradComponent],
   template: `
     @if (change().etatCivilData || change().ofacData || change().adressPostalFormValue?.addressParams) {
       <section>

@@ -5,7 +5,7 @@ import type {
 } from '../../core/constants/confirm-operation';
 import type { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import type { Message } from '../glossim/message';
-import type { RecapLine } from '../journey/recap.component';
+import type { RecapLine } from '../journey/recap-lines.component';
 
 /** Why an attempt has failed. */
 export interface Refusal {

@@ -5,7 +5,7 @@ import { NEVER, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { AvisOptionComponent } from '../../shared/operation/option-form/avis-option.component';
 import { ClosedFormComponent } from '../../shared/operation/option-form/closed-form.component';
@@ -23,7 +23,7 @@ import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
     AvisOptionComponent,
     ClosedFormComponent,
     LoadedDirective,
-    RecapComponent,
+    RecapLinesComponent,
     RouterLink,
     SharedModule,
     StepComponent,

@@ -7,7 +7,7 @@ import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component'
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { explainOptionForm } from '../../shared/operation/option-form/refusal';
 import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
@@ -26,7 +26,7 @@ import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
     ConsentComponent,
     NoSpaceAndSpecCharPipe,
     PlanHeadComponent,
-    RecapComponent,
+    RecapLinesComponent,
     RiskWarningComponent,
     SharedModule,
     StepComponent,

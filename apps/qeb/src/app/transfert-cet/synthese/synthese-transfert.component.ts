@@ -3,8 +3,8 @@ import type { Operation } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { boModifier } from '../../shared/operation/bo-modifier/bo-modifier';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -17,7 +17,7 @@ export interface SyntheseTransfert {
 /** The answer is recorded. From here the saver can take it back. */
 @Component({
   selector: 'app-synthese-transfert',
-  imports: [ConfirmationComponent, SharedModule],
+  imports: [JourneyConfirmationComponent, SharedModule],
   template: `
     @let operation = record().operation;
     <app-confirmation

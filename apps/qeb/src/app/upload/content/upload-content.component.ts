@@ -7,7 +7,7 @@ import { AddressComponent } from '../../shared/individu/address/address.componen
 import { DonneesPersoComponent } from '../../shared/individu/donnees-perso/donnees-perso.component';
 import { EtatCivilComponent } from '../../shared/individu/etat-civil/etat-civil.component';
 import { IbanComponent } from '../../shared/individu/iban-change/iban.component';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
 
 /** What a request is about: the part of the saver's record that it would change, or its operation. */
@@ -18,7 +18,7 @@ import { SharedModule } from '../../shared/shared.module';
     DonneesPersoComponent,
     EtatCivilComponent,
     IbanComponent,
-    RecapComponent,
+    RecapLinesComponent,
     SharedModule,
   ],
   template: `

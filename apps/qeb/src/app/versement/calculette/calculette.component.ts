@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toFixedNumber } from '@zuv/utils';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -12,7 +12,7 @@ const TAUX = [0, 11, 30, 41, 45];
 /** An estimate of the tax that a deducted payment saves. */
 @Component({
   selector: 'app-calculette',
-  imports: [AmountFieldComponent, RecapComponent, SharedModule, StepComponent],
+  imports: [AmountFieldComponent, RecapLinesComponent, SharedModule, StepComponent],
   template: `
     <app-step
       question="versement#calculette.question"

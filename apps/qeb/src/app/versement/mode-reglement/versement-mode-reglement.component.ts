@@ -20,7 +20,7 @@ import { CardOutcomeComponent } from '../../shared/paiement/card-outcome.compone
 import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { refusalOf } from '../obstacles';
+import { paymentRefusal } from '../obstacles';
 import { summaryOf } from '../summary';
 import { pageTag } from '../tags';
 import { splitPath } from '../versement-support/split-chain';
@@ -155,7 +155,7 @@ export class VersementModeReglementComponent implements OnInit {
       .getCoordonneBancaireBdb()
       .pipe(
         map(({ listeTypeVersement }) =>
-          refusalOf(listeTypeVersement?.typeVersements, this.versement.codeTypeVersement),
+          paymentRefusal(listeTypeVersement?.typeVersements, this.versement.codeTypeVersement),
         ),
       );
   }

@@ -8,7 +8,7 @@ import type {
 import { removeDuplicates } from '@zuv/utils';
 import type { AbondementRecu } from '../../core/entreprise/abondement/abondement.provider';
 import type { OptVersement } from '../../core/versement-rachat/versement-saisie';
-import type { RecapLine } from '../../shared/journey/recap.component';
+import type { RecapLine } from '../../shared/journey/recap-lines.component';
 
 interface Answers {
   recu: AbondementRecu;

@@ -18,7 +18,7 @@ import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provid
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -35,7 +35,7 @@ import { bilanOf } from './bilan-abondement';
     HelpWidgetComponent,
     LoadedDirective,
     NothingComponent,
-    RecapComponent,
+    RecapLinesComponent,
     SharedModule,
     SubnavComponent,
   ],

@@ -27,7 +27,7 @@ import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { beforeNext } from '../../shared/journey/step-checks';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
-import { PlanCardComponent } from '../plan-card.component';
+import { VersementPlanCardComponent } from '../versement-plan-card.component';
 
 /** No request leaves while the saver types. */
 const PAUSE_MS = 300;
@@ -46,7 +46,7 @@ let drawn = 0;
     AmountFieldComponent,
     AmountTextPipe,
     MessagePipe,
-    PlanCardComponent,
+    VersementPlanCardComponent,
     ReactiveFormsModule,
     SharedModule,
   ],

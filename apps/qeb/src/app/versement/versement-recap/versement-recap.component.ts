@@ -17,7 +17,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent, type RecapLine } from '../../shared/journey/recap.component';
+import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { OperationTimelineModule } from '../../shared/operation-timeline/operation-timeline.module';
 import { cardHandOver } from '../../shared/paiement/card-hand-over';
@@ -28,9 +28,9 @@ import { securedSubmission } from '../../shared/securisation/secured-submission'
 import { SharedModule } from '../../shared/shared.module';
 import { RETOUR_CB } from '../card-return';
 import { summaryOf } from '../summary';
-import { type Synthese, referenceOf } from '../../shared/paiement/synthese/synthese';
+import { referenceOf, type Synthese } from '../../shared/paiement/synthese/synthese';
 import { recapOf } from './recap-plan';
-import { RecapPlanComponent } from './recap-plan.component';
+import { VersementRecapPlanComponent } from './versement-recap-plan.component';
 
 const TENEURS: Record<string, string> = {
   [Tcc.HUX]: 'QIRVEL Titres',
@@ -50,8 +50,8 @@ const getTeneurCompte = (tcc = '') => TENEURS[tcc] ?? 'Corvane ZUV';
     FailureNoteComponent,
     OperationTimelineModule,
     PlafondBoxesComponent,
-    RecapComponent,
-    RecapPlanComponent,
+    RecapLinesComponent,
+    VersementRecapPlanComponent,
     RiskWarningComponent,
     SharedModule,
     StepComponent,

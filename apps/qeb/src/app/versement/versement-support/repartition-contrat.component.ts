@@ -8,14 +8,14 @@ import { lineKey } from '../../shared/allocation/allocation.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { refusalOf } from '../obstacles';
-import { PlanCardComponent } from '../plan-card.component';
+import { paymentRefusal } from '../obstacles';
+import { VersementPlanCardComponent } from '../versement-plan-card.component';
 import { splitChain } from './split-chain';
 
 /** What the fees leave of a payment into an "ART 83" contract, over the contract's supports. */
 @Component({
   selector: 'app-repartition-contrat',
-  imports: [AllocationFormComponent, AmountTextPipe, PlanCardComponent, SharedModule, StepComponent],
+  imports: [AllocationFormComponent, AmountTextPipe, VersementPlanCardComponent, SharedModule, StepComponent],
   template: `
     <app-step
       [question]="{
@@ -63,7 +63,9 @@ export class RepartitionContratComponent {
   readonly plan = input.required<DispositifChoisi>();
 
   protected readonly chain = splitChain(this.plan);
-  protected readonly refusal = computed(() => refusalOf(this.plan().typeVersements, this.codeTypeVersement));
+  protected readonly refusal = computed(() =>
+    paymentRefusal(this.plan().typeVersements, this.codeTypeVersement),
+  );
   private readonly lines = computed(() => {
     const { supports = [], listDispos } = this.plan();
     return supports.map(support => ({

@@ -24,7 +24,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { AbondeComponent } from '../../shared/regles-abondement/abonde.component';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
 import { SharedModule } from '../../shared/shared.module';
-import { PlanCardComponent } from '../plan-card.component';
+import { VersementPlanCardComponent } from '../versement-plan-card.component';
 import { pageTag } from '../tags';
 import { splitChain } from './split-chain';
 
@@ -46,7 +46,7 @@ interface Line extends PlanLine {
     LineTemplateDirective,
     MatchComponent,
     MessagePipe,
-    PlanCardComponent,
+    VersementPlanCardComponent,
     SharedModule,
     StepComponent,
   ],

@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { PanachagePerimetreEnum } from '@zuv/models';
 import { map } from 'rxjs';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
-import { toPourcentages } from '../../core/panachage/repartition-cible';
+import { pourcentagesCible } from '../../core/panachage/repartition-cible';
 import { netOf } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
@@ -13,7 +13,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { PlanCardComponent } from '../plan-card.component';
+import { VersementPlanCardComponent } from '../versement-plan-card.component';
 import { splitChain } from './split-chain';
 
 /** What the fees leave of a payment into one compartment of an insurer-managed plan: as it is invested today, or anew. */
@@ -23,7 +23,7 @@ import { splitChain } from './split-chain';
     AmountTextPipe,
     CompartmentFormComponent,
     LoadedDirective,
-    PlanCardComponent,
+    VersementPlanCardComponent,
     SharedModule,
     StepComponent,
   ],
@@ -92,7 +92,7 @@ export class VersementSupportPerComponent {
       montantFraisVersement: plan.montantFrais,
       tauxFraisVersement: plan.pourcentageFrais,
     };
-    const percents = toPourcentages(lignes, this.split.limit());
+    const percents = pourcentagesCible(lignes, this.split.limit());
     const lignesCompartiment = this.split.shares().map(({ line: { key, fond }, amount }) => ({
       key,
       ...(fond ? { libelleFonds: fond.libelleFonds } : { profilDeRisque: this.form.profilDeRisque() }),

@@ -1,7 +1,7 @@
 import { drawChart } from '../../shared/ui/chart/draw-chart';
-import { buildConeChart, buildPerformanceChart, type ChartTexts } from './charts';
+import { buildConeChart, buildPerformanceChart, type ConeChartTexts } from './charts';
 
-const TEXTS: ChartTexts = {
+const TEXTS: ConeChartTexts = {
   locale: 'en-GB',
   translate: {
     transform: (key, values) =>

@@ -14,7 +14,7 @@ export interface ConeData {
   mtBrutWexil: number;
 }
 
-export interface ChartTexts {
+export interface ConeChartTexts {
   locale: string;
   translate: Pick<TranslatePipe, 'transform'>;
 }
@@ -31,7 +31,7 @@ const INVESTED = { color: 'var(--qeb-ink)', dashed: true };
 const MOST_MARKS = 4;
 
 /** What the amount may become, year by year from `today`. It throws where a boundary is missing. */
-export function buildConeChart(cone: ConeData, today: string, { locale, translate }: ChartTexts): Chart {
+export function buildConeChart(cone: ConeData, today: string, { locale, translate }: ConeChartTexts): Chart {
   const { dataRendement, duree, anneesCone, mtBrutWexil } = cone;
   const yearly = dataRendement.map(({ data }) => data.filter((_value, month) => month % 12 === 0));
   const boundaries = yearly.slice(1, 5);
@@ -90,7 +90,7 @@ export function buildConeChart(cone: ConeData, today: string, { locale, translat
 /** One column: the gain or the loss since the subscription. */
 export function buildPerformanceChart(
   { perfGlobale }: PerformanceWexil,
-  { locale, translate }: ChartTexts,
+  { locale, translate }: ConeChartTexts,
 ): Chart {
   const value = perfGlobale * 100;
   const percent = (figure: number, least: number) => `${formatNumber(figure, locale, least, 2)}\u00a0%`;

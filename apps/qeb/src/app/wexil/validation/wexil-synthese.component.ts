@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { SyntheseWexil } from '../../core/wexil/wexil-journey.model';
-import { ConfirmationComponent } from '../../shared/journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { wexilTag } from '../wexil-screen';
 
 /** The subscription, or its change, is recorded. */
 @Component({
   selector: 'app-wexil-synthese',
-  imports: [ConfirmationComponent],
+  imports: [JourneyConfirmationComponent],
   template: `
     <app-confirmation
       heading="wexil#ui.page.wexil.synthese_title"

@@ -10,7 +10,7 @@ import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/aler
 import { ExternalContentDirective } from '../../shared/directives/external-content.directive';
 import { ConsentComponent } from '../../shared/journey/consent.component';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
@@ -43,7 +43,7 @@ function feeRows(frais: FraisGestion) {
     CpteRenduHeaderComponent,
     ExternalContentDirective,
     LoadedDirective,
-    RecapComponent,
+    RecapLinesComponent,
     SharedModule,
     StepComponent,
   ],

@@ -8,7 +8,7 @@ import { formatNumber } from '../../pipes/format-number';
 /** Milliseconds and euros, oldest first. */
 export type Series = [time: number, montant: number][];
 
-export interface ChartTexts {
+export interface HistoryChartTexts {
   locale: string;
   /** Before the day and before the amount that are read. */
   date: string;
@@ -51,7 +51,7 @@ export function buildChartDataAndOption(
   series: Series,
   graphColor: string,
   unit: number,
-  texts: ChartTexts,
+  texts: HistoryChartTexts,
 ): Omit<Chart, 'summary'> {
   const places = series.map(([time]) => time);
   const amounts = series.map(([, montant]) => montant);

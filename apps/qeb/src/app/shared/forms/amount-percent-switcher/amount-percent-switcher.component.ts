@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
-import { montantPourcentIcon } from '../../../core/constants/montant-pourcent';
+import { montantPourcentIcon, type SwitchValue } from '../../../core/constants/montant-pourcent';
 import { SharedModule } from '../../shared.module';
-
-export type AmountUnit = (typeof montantPourcentIcon)[number]['value'];
 
 let drawn = 0;
 
@@ -52,9 +50,9 @@ let drawn = 0;
 })
 export class AmountPercentSwitcherComponent {
   readonly typeDispositif = input<string | null>();
-  readonly value = input<AmountUnit>('euros');
+  readonly value = input<SwitchValue>('euros');
   /** Only of a new choice. */
-  readonly change = output<AmountUnit>();
+  readonly change = output<SwitchValue>();
 
   protected readonly chosen = linkedSignal(this.value);
   protected readonly labelId = `amount-percent-${++drawn}`;
@@ -64,7 +62,7 @@ export class AmountPercentSwitcherComponent {
     label: `ui.component.amount_percent.${value}`,
   }));
 
-  protected choose(unit: AmountUnit): void {
+  protected choose(unit: SwitchValue): void {
     if (unit === this.chosen()) return;
     this.chosen.set(unit);
     this.change.emit(unit);

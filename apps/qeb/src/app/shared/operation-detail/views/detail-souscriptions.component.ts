@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { ReferenceOperationPer } from '@zuv/models';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
-import { BordereauChequeComponent } from '../bordereau-cheque.component';
+import { BordereauContratComponent } from '../bordereau-contrat.component';
 import { DetailFrameComponent, type DetailView } from './detail-frame.component';
 
 /** Money that came in: a payment, a bonus, a contribution, days of leave. */
 @Component({
   selector: 'app-detail-souscriptions',
-  imports: [BordereauChequeComponent, DetailFrameComponent],
+  imports: [BordereauContratComponent, DetailFrameComponent],
   template: `
     <app-detail-frame [operation]="operation()" [view]="view" display="montant">
       @if (cheque(); as cheque) {

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { OperationMigree, OperationPer } from '@zuv/models';
 import { SharedModule } from '../../shared.module';
-import { BordereauChequeComponent } from '../bordereau-cheque.component';
+import { BordereauContratComponent } from '../bordereau-contrat.component';
 import { factsOfMigree } from './facts';
 import { FactsComponent } from './facts.component';
 
 /** A payment or a switch of a retirement contract, from before it was taken over. */
 @Component({
   selector: 'app-details-operations-jyx',
-  imports: [BordereauChequeComponent, FactsComponent, SharedModule],
+  imports: [BordereauContratComponent, FactsComponent, SharedModule],
   template: `
     <div class="stack">
       @if (operation().versement?.montantVersementNet; as net) {

@@ -5,7 +5,7 @@ import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.pro
 import { AlertesSliderComponent } from '../../alertes/alertes-slider/alertes-slider.component';
 import { submission } from '../../forms/submission';
 import type { Message } from '../../glossim/message';
-import { ConfirmationComponent } from '../../journey/confirmation.component';
+import { JourneyConfirmationComponent } from '../../journey/journey-confirmation.component';
 import { BordereauChequeComponent } from '../bordereau-cheque.component';
 import { MODES } from '../modes-reglement.component';
 import { FormatPipe } from '../../pipes/format.pipe';
@@ -15,7 +15,7 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
 /** A payment that is recorded, and what is still to do for it. */
 @Component({
   selector: 'app-versement-enregistre',
-  imports: [AlertesSliderComponent, BordereauChequeComponent, ConfirmationComponent, SharedModule],
+  imports: [AlertesSliderComponent, BordereauChequeComponent, JourneyConfirmationComponent, SharedModule],
   template: `
     <app-confirmation
       [heading]="synthese().periodicite ? 'versement#synthese.programme' : 'versement#synthese.unique'"

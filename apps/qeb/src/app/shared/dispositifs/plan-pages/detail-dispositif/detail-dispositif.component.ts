@@ -5,7 +5,7 @@ import { frenchDay } from '@zuv/utils';
 import { combineLatest, map, take } from 'rxjs';
 import { APP_PROVIDER } from '../../../../core/app/app.provider';
 import type { CarteDispositif } from '../../../../core/dispositifs/cartes';
-import { faqType, mtPmvGlobale, pageInformation, partsOf } from '../../../../core/dispositifs/consultation';
+import { faqType, heldParts, mtPmvGlobale, pageInformation } from '../../../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../../../core/dispositifs/dispositifs.provider';
 import { splitFonds } from '../../../../core/utils/fonds/split-fonds';
 import { isEpargneRetraite } from '../../../../core/utils/plan-family';
@@ -23,7 +23,7 @@ import { SharedModule } from '../../../shared.module';
 import { SpinnerComponent } from '../../../ui/spinner/spinner.component';
 import { SupportListComponent } from '../../../fonds/support-list/support-list.component';
 import { SupportSharesComponent } from '../../../fonds/support-list/support-shares.component';
-import { PlanHeadComponent } from '../plan-head.component';
+import { PlanPageHeadComponent } from '../plan-page-head.component';
 import { PLAN_PAGES } from '../plan-pages';
 
 const MODES: Partial<Record<string, { icon: string; text: string }>> = {
@@ -38,7 +38,7 @@ const MODES: Partial<Record<string, { icon: string; text: string }>> = {
   imports: [
     InTurnDirective,
     NothingComponent,
-    PlanHeadComponent,
+    PlanPageHeadComponent,
     PlanHistoryComponent,
     RouterLink,
     SharedModule,
@@ -88,7 +88,7 @@ export class DetailDispositifComponent {
   });
 
   protected readonly parts = computed(() => {
-    const parts = partsOf(this.carteDetail()!);
+    const parts = heldParts(this.carteDetail()!);
     return parts.map(part => {
       const mode = part.modeGestionDispositif;
       const isOneOfSeveral = parts.some(other => other !== part && other.modeGestionDispositif === mode);

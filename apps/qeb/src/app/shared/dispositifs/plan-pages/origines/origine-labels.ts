@@ -1,4 +1,4 @@
-import type { Compartiment, Versements } from '../../../../core/dispositifs/origines';
+import type { CompartimentOrigine, Versements } from '../../../../core/dispositifs/origines';
 import { knownText } from '../../../glossim/known-text';
 
 const KEY = 'dispositif#ui.page.dispositif.';
@@ -10,11 +10,11 @@ export function origineLabels(naturePoche: () => string) {
   const ifKnown = knownText();
   return {
     /** A compartment whose code is empty or unknown goes by the name of its origin. */
-    pocket: ({ codePocheEpargneRetraite: code }: Compartiment) =>
+    pocket: ({ codePocheEpargneRetraite: code }: CompartimentOrigine) =>
       ifKnown(pocketKey(code)) ?? pocketKey(naturePoche()),
     /** Companies name their colleges freely: one without a text shows as it is. */
     college: (college: string) => ifKnown(`${KEY}codeLibelleCollege.${college}`) ?? college,
-    mode: ({ modeGestion }: Compartiment) => `${KEY}modeGestion.${modeGestion.toLowerCase()}`,
+    mode: ({ modeGestion }: CompartimentOrigine) => `${KEY}modeGestion.${modeGestion.toLowerCase()}`,
   };
 }
 

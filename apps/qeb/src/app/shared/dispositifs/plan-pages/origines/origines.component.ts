@@ -19,7 +19,7 @@ import { SupportListComponent } from '../../../fonds/support-list/support-list.c
 import { SharedModule } from '../../../shared.module';
 import { CarouselComponent } from '../../../ui/carousel/carousel.component';
 import { NothingComponent } from '../../../ui/nothing/nothing.component';
-import { PlanHeadComponent } from '../plan-head.component';
+import { PlanPageHeadComponent } from '../plan-page-head.component';
 import { PLAN_PAGES } from '../plan-pages';
 
 /**
@@ -33,7 +33,7 @@ import { PLAN_PAGES } from '../plan-pages';
     CarouselComponent,
     NgTemplateOutlet,
     NothingComponent,
-    PlanHeadComponent,
+    PlanPageHeadComponent,
     SharedModule,
     SupportListComponent,
   ],

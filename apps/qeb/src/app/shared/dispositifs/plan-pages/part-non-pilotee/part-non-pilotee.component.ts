@@ -10,7 +10,7 @@ import { SharedModule } from '../../../shared.module';
 import { SupportListComponent } from '../../../fonds/support-list/support-list.component';
 import { SupportSharesComponent } from '../../../fonds/support-list/support-shares.component';
 import { backLinkOf } from '../back-link';
-import { PlanHeadComponent } from '../plan-head.component';
+import { PlanPageHeadComponent } from '../plan-page-head.component';
 import { PLAN_PAGES } from '../plan-pages';
 
 /** What the saver manages himself in a plan, or one sub-plan alone, which the address names. */
@@ -18,7 +18,7 @@ import { PLAN_PAGES } from '../plan-pages';
   selector: 'app-part-non-pilotee',
   imports: [
     NothingComponent,
-    PlanHeadComponent,
+    PlanPageHeadComponent,
     RouterLink,
     SharedModule,
     SupportListComponent,

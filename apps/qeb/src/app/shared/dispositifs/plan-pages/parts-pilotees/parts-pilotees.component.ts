@@ -17,7 +17,7 @@ import { NoSpaceAndSpecCharPipe } from '../../../pipes/values.pipe';
 import { SharedModule } from '../../../shared.module';
 import { SupportListComponent } from '../../../fonds/support-list/support-list.component';
 import { backLinkOf } from '../back-link';
-import { PlanHeadComponent } from '../plan-head.component';
+import { PlanPageHeadComponent } from '../plan-page-head.component';
 import { PLAN_PAGES } from '../plan-pages';
 
 /** A managed part of a plan: how it moves from risk to safety, and the funds it holds today. */
@@ -28,7 +28,7 @@ import { PLAN_PAGES } from '../plan-pages';
     LoadedDirective,
     NoSpaceAndSpecCharPipe,
     NothingComponent,
-    PlanHeadComponent,
+    PlanPageHeadComponent,
     RouterLink,
     SharedModule,
     SupportListComponent,

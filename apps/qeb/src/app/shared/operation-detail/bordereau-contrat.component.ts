@@ -20,7 +20,7 @@ import { downloads } from './downloads';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BordereauChequeComponent {
+export class BordereauContratComponent {
   private readonly operations = inject(OPERATIONS_PROVIDER);
   private readonly download = downloads();
 

@@ -54,7 +54,7 @@ export interface RecapLine {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RecapComponent {
+export class RecapLinesComponent {
   readonly lines = input<readonly RecapLine[]>([]);
   readonly total = input<RecapLine>();
 }

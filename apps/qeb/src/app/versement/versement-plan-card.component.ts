@@ -22,7 +22,7 @@ import { TranslatePipe } from '../shared/glossim/translate.pipe';
   host: { class: 'card block', role: 'group', '[class]': 'theme()', '[attr.aria-label]': 'name()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PlanCardComponent {
+export class VersementPlanCardComponent {
   private readonly texts = inject(TranslatePipe);
 
   readonly plan = input.required<GroupeDispositifs & { college?: string }>();

@@ -18,7 +18,7 @@ import { planName } from '../calculs/plans';
   host: { class: 'card block', '[class]': 'theme()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PlanCardComponent {
+export class RachatPlanCardComponent {
   readonly plan = input.required<PositionEligible>();
   /** The plans beside it: where they are of several companies, each names its own. */
   readonly among = input<readonly PositionEligible[]>([]);

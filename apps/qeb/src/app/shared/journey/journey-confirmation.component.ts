@@ -14,7 +14,7 @@ import { MessagePipe } from '../glossim/message.pipe';
 import { IconComponent } from '../ui/icon/icon.component';
 import { RingsComponent } from '../ui/rings/rings.component';
 import { Journey } from './journey';
-import { RecapComponent, type RecapLine } from './recap.component';
+import { type RecapLine, RecapLinesComponent } from './recap-lines.component';
 import { RetourSyntheseComponent } from './retour-synthese.component';
 
 /** "reduced": recorded, for less than was asked. "failed": not carried out. */
@@ -26,7 +26,7 @@ export type Outcome = 'recorded' | 'reduced' | 'failed';
  */
 @Component({
   selector: 'app-confirmation',
-  imports: [IconComponent, MessagePipe, RecapComponent, RetourSyntheseComponent, RingsComponent],
+  imports: [IconComponent, MessagePipe, RecapLinesComponent, RetourSyntheseComponent, RingsComponent],
   template: `
     <main class="page">
       <section class="card">
@@ -77,7 +77,7 @@ export type Outcome = 'recorded' | 'reduced' | 'failed';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ConfirmationComponent {
+export class JourneyConfirmationComponent {
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
 
   /** What was recorded, or that it was not. */

@@ -14,7 +14,7 @@ import { RachatSituation } from './rachat-situation';
 const DUREE_MAX = 120;
 
 /** The part of the facade for withdrawals in instalments. */
-export class RachatProgramme extends RachatSituation {
+export class RachatEcheances extends RachatSituation {
   private readonly translate = inject(TranslatePipe);
 
   readonly typeParcours = computed(() => this.state().typeParcours);

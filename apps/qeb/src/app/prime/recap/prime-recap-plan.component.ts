@@ -5,26 +5,26 @@ import { planLines } from '../../shared/allocation/plan-lines';
 import { dureeBlocageText, PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { ThemeDispositifPipe } from '../../shared/pipes/theme.pipe';
 import { SharedModule } from '../../shared/shared.module';
-import { isAbondable } from '../dispositifs-bo';
-import type { DispositifChoisi } from '../prime-saisie';
+import { isFondAbondable } from '../dispositifs-bo';
+import type { DispositifSaisi } from '../prime-saisie';
 
 /** What one plan gets, fund by fund, with the matching that it brings. */
 @Component({
   selector: 'app-recap-plan',
-  imports: [AmountTextPipe, MessagePipe, PlanHeadComponent, RecapComponent, SharedModule],
-  templateUrl: './recap-plan.component.html',
+  imports: [AmountTextPipe, MessagePipe, PlanHeadComponent, RecapLinesComponent, SharedModule],
+  templateUrl: './prime-recap-plan.component.html',
   styles: ':host { display: block; } table { margin-top: var(--qeb-4); }',
   host: { class: 'card block', '[class]': 'theme()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RecapPlanComponent {
+export class PrimeRecapPlanComponent {
   private readonly linesOf = planLines();
   private readonly themes = inject(ThemeDispositifPipe);
 
-  readonly plan = input.required<DispositifChoisi>();
+  readonly plan = input.required<DispositifSaisi>();
   /** Net, by instruction; undefined without an estimate. */
   readonly abondements = input.required<ReadonlyMap<Instruction, number> | undefined>();
   /** The estimate has failed. */
@@ -42,7 +42,7 @@ export class RecapPlanComponent {
           ...one,
           label,
           abondement: this.abondements()?.get(one),
-          isAbondable: isAbondable(fond ?? part.positionsSalarieFondsDto[0], this.oav()),
+          isAbondable: isFondAbondable(fond ?? part.positionsSalarieFondsDto[0], this.oav()),
         })),
     ),
   );

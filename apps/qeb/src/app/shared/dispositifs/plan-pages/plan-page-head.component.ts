@@ -40,7 +40,7 @@ import { SubnavComponent } from '../../subnav/subnav.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PlanHeadComponent {
+export class PlanPageHeadComponent {
   /** A text or its key. */
   readonly title = input.required<string>();
   /** Without it the arrow leads to the page before. */

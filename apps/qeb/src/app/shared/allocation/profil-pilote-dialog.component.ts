@@ -19,6 +19,6 @@ import { GlossimComponent } from '../glossim/glossim.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ProfilDialogComponent {
+export class ProfilPiloteDialogComponent {
   protected readonly part = inject<PositionDispositif>(DIALOG_DATA);
 }

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { PlanRecap } from '../calculs/recap';
-import { PlanCardComponent } from '../widgets/plan-card.component';
+import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 
 /** What is sold in one plan, with the dates of the funds that aren't valued daily. */
 @Component({
   selector: 'app-recap-plan',
-  imports: [AmountTextPipe, PlanCardComponent, RecapComponent, SharedModule],
+  imports: [AmountTextPipe, RachatPlanCardComponent, RecapLinesComponent, SharedModule],
   template: `
     <app-plan-card [plan]="plan()" [among]="among()">
       <button
@@ -69,7 +69,7 @@ import { PlanCardComponent } from '../widgets/plan-card.component';
   styles: '.btn { margin-inline-end: calc(-1 * var(--qeb-3)); } td { vertical-align: top; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RecapPlanComponent {
+export class RachatRecapPlanComponent {
   protected readonly journey = inject(Journey);
 
   readonly plan = input.required<PlanRecap>();

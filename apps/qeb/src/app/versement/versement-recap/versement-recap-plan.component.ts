@@ -7,20 +7,20 @@ import { dureeBlocageText } from '../../shared/dispositifs/plan-head.component';
 import type { RepartitionPercola } from '../../shared/dispositifs/repartition-percola/repartition-percola.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
-import { RecapComponent } from '../../shared/journey/recap.component';
+import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
-import { PlanCardComponent } from '../plan-card.component';
+import { VersementPlanCardComponent } from '../versement-plan-card.component';
 import { recapOf } from './recap-plan';
 
 /** One plan on the recap: its placements, its fee, its matching, and what is invested. */
 @Component({
   selector: 'app-recap-plan',
-  imports: [AmountTextPipe, MessagePipe, PlanCardComponent, RecapComponent, SharedModule],
-  templateUrl: './recap-plan.component.html',
+  imports: [AmountTextPipe, MessagePipe, VersementPlanCardComponent, RecapLinesComponent, SharedModule],
+  templateUrl: './versement-recap-plan.component.html',
   styles: '.supports { margin: var(--qeb-3) -12px -12px; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RecapPlanComponent {
+export class VersementRecapPlanComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly dialog = dialogOpener();
   protected readonly managedLook = managedLook();
