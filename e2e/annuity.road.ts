@@ -36,7 +36,9 @@ road('a saver asks for his annuity, and his files outlast a failure', async ({ p
   await expect(page.getByText('Choisissez le rythme')).toBeVisible();
   await page.getByLabel('Rythme de versement').selectOption('M');
   await look('annuity-options');
-  await goOn(page, 'vos données');
+  // However often she presses, it is one step.
+  await page.getByRole('button', { name: 'Continuer' }).click({ clickCount: 3 });
+  await expect(page.getByRole('heading', { name: 'vos données' })).toBeVisible();
   await goOn(page, 'ces justificatifs');
 
   const choosers = page.locator('input[type=file]');

@@ -142,7 +142,9 @@ road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, lo
   await page.getByRole('radio', { name: 'total atteint' }).check();
   await page.getByLabel('Total à retirer').fill('6000');
   await look('schedule-end');
-  await goOn(page, 'Retirer toute cette épargne');
+  await page.getByRole('button', { name: 'Continuer' }).dblclick();
+  await asks(page, 'Retirer toute cette épargne');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
   await press(page, 'Confirmer');
   await page.getByLabel('Montant brut de chaque retrait').fill('200');
   await expect(page.getByText('2 ans et 6 mois')).toBeVisible();
