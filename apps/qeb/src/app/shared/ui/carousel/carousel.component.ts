@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   contentChild,
@@ -16,7 +17,7 @@ import { SharedModule } from '../../shared.module';
 /**
  * Cards that are swiped through, one in the middle at a time. On a wide screen they stand side by side.
  *
- *     <app-carousel [slides]="origines()" [(activeIndex)]="index">
+ *     <app-carousel selectable [slides]="origines()" [(activeIndex)]="index">
  *       <ng-template let-slide> … </ng-template>
  *     </app-carousel>
  */
@@ -26,7 +27,7 @@ import { SharedModule } from '../../shared.module';
   template: `
     <ul #list tabindex="0" (scroll)="follow()">
       @for (slide of slides(); track $index) {
-        <li #item [class.is-active]="$index === activeIndex()">
+        <li #item [class.is-active]="$index === activeIndex()" (focusin)="reveal($index)">
           <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: slide }" />
         </li>
       }
@@ -68,12 +69,14 @@ import { SharedModule } from '../../shared.module';
     }
   `,
   styleUrl: './carousel.component.scss',
-  host: { '(click)': 'press($event)' },
+  host: { '[class.selectable]': 'selectable()', '(click)': 'press($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CarouselComponent<Slide> {
   readonly slides = input.required<readonly Slide[]>();
   readonly activeIndex = model(0);
+  /** More shows below of the active card: where they stand side by side, one can be chosen. */
+  readonly selectable = input(false, { transform: booleanAttribute });
 
   protected readonly template = contentChild.required<TemplateRef<{ $implicit: Slide }>>(TemplateRef);
   protected readonly hasArrows = signal(true);
@@ -83,6 +86,11 @@ export class CarouselComponent<Slide> {
   protected show(index: number): void {
     if (this.isSideBySide()) this.activeIndex.set(index);
     else this.items()[index]?.nativeElement.scrollIntoView({ block: 'nearest', inline: 'center' });
+  }
+
+  /** The browser alone would leave what gets the focus outside: the list snaps back to the slide in the middle. */
+  protected reveal(index: number): void {
+    if (!this.isSideBySide()) this.show(index);
   }
 
   /** The slide in the middle is the one in view. */
@@ -102,7 +110,7 @@ export class CarouselComponent<Slide> {
     if ((target as Element).closest('a, button')) return;
     const pressed = this.items().findIndex(({ nativeElement }) => nativeElement.contains(target as Node));
     if (!this.isSideBySide()) this.hasArrows.update(shown => !shown);
-    else if (pressed >= 0) this.show(pressed);
+    else if (this.selectable() && pressed >= 0) this.show(pressed);
   }
 
   private isSideBySide(): boolean {

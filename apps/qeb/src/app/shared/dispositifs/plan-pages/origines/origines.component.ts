@@ -42,7 +42,7 @@ import { PLAN_PAGES } from '../plan-pages';
     <app-plan-head [title]="carte().libelleCarte" [backLink]="pages.root + '/' + code" />
     <div class="page detail">
       @if (slides().length) {
-        <app-carousel [slides]="slides()" [(activeIndex)]="activeIndex">
+        <app-carousel selectable [slides]="slides()" [(activeIndex)]="activeIndex">
           <ng-template let-slide>
             <ng-container *ngTemplateOutlet="card(); context: { $implicit: slide }" />
           </ng-template>
