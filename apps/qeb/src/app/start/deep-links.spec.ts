@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { EMPTY, NEVER, of, Subject } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
@@ -16,16 +17,18 @@ function application(launchUrl?: string) {
     getReinitPwdToken: vi.fn(() => of('https://site.example/#/connexion/password-reset/abc')),
   };
   const dialogs = { open: vi.fn() };
+  const loadNamespaces = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
       { provide: APP_PROVIDER, useValue: app },
       { provide: APP_EVENTS, useValue: { urlOpened$, launchUrl: async () => launchUrl } },
       { provide: DialogOpener, useValue: dialogs },
+      { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces } } },
     ],
   });
   const links = TestBed.inject(DeepLinks);
   links.listen();
-  return { app, dialogs, links, open: (address: string) => urlOpened$.next(address) };
+  return { app, dialogs, links, loadNamespaces, open: (address: string) => urlOpened$.next(address) };
 }
 
 describe('deep links', () => {
@@ -88,10 +91,12 @@ describe('deep links', () => {
 
   it.each(['https://epargne.example/public/shorty/', 'https://epargne.example/public/shorty'])(
     '%s has no token: a notice leads to the sign-in',
-    address => {
-      const { app, dialogs, links, open } = application();
+    async address => {
+      const { app, dialogs, links, loadNamespaces, open } = application();
       links.openFrom(undefined);
       open(address);
+      await vi.waitFor(() => expect(dialogs.open).toHaveBeenCalledOnce());
+      expect(loadNamespaces).toHaveBeenCalledBefore(dialogs.open);
       const [, , config] = dialogs.open.mock.lastCall!;
       expect(config).toMatchObject({ title: 'ui.label.mot_de_passe', closable: false });
       config.primaryBtn.do();

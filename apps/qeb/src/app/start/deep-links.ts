@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { parseRedirectUrl, readUrl } from '@zuv/utils';
 import { catchError, delayWhen, EMPTY, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
@@ -17,6 +18,7 @@ const SHORT_LINK = 'public/shorty';
 export class DeepLinks {
   private readonly app = inject(APP_PROVIDER);
   private readonly events = inject(APP_EVENTS);
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly dialog = dialogOpener();
   private readonly shortLinks = new Subject<string>();
   private readonly ready = new ReplaySubject<void>(1);
@@ -74,13 +76,18 @@ export class DeepLinks {
     if (token) {
       this.shortLinks.next(token);
     } else {
-      this.dialog.modal({
-        title: 'ui.label.mot_de_passe',
-        msg: 'connexion#connexion.reset-password-error',
-        closable: false,
-        primaryBtn: { label: 'ui.button.close', do: () => this.app.navigate(['/connexion']) },
-      });
+      void this.refuse();
     }
+  }
+
+  private async refuse(): Promise<void> {
+    await this.glossim._i18n.loadNamespaces('connexion'); // who is signed in may not have them
+    this.dialog.modal({
+      title: 'ui.label.mot_de_passe',
+      msg: 'connexion#connexion.reset-password-error',
+      closable: false,
+      primaryBtn: { label: 'ui.button.close', do: () => this.app.navigate(['/connexion']) },
+    });
   }
 
   private resolve(token: string) {
