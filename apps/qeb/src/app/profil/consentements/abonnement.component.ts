@@ -18,7 +18,7 @@ import { toldSubmission } from '../frame/told-submission';
       <app-switch
         label="profil#abonnement.libelle"
         [checked]="sending.pending() || held?.libelleStatut === statutAbonne"
-        [disabled]="!mayEnd || sending.pending() || held?.libelleStatut !== statutAbonne"
+        [disabled]="!mayEnd || sending.pending() || !isToEnd(held)"
         (flip)="updateAbonnement(held!)"
       />
       @if (held?.dateFinPeriode | format: 'date' : 'fullDate'; as date) {
@@ -38,6 +38,11 @@ export class AbonnementComponent {
     stream: () => this.provider.getAbonnementNiv2().pipe(map(held => held ?? null)),
   });
   protected readonly sending = toldSubmission();
+
+  /** In whatever status but ended; one that never was has none. */
+  protected isToEnd(held: AbonnementDto | null): boolean {
+    return !!held?.libelleStatut && held.libelleStatut !== STATUT_DESABONNE;
+  }
 
   protected updateAbonnement(held: AbonnementDto): void {
     this.sending.send(
