@@ -49,7 +49,10 @@ road('two activities leave in one batch, after their date', async ({ page, backE
   await attach(page, 1);
   await look('upload-activites');
   await expect(send).toBeDisabled();
-  await page.getByLabel('Date de validité').fill('2027-01-31');
+  await page.getByLabel('Date de validité').click();
+  for (const name of ['2027', 'janvier 2027', /31 janvier 2027/]) {
+    await page.getByRole('button', { name }).click();
+  }
   const calls = written(page);
   await send.click();
   await asks(page, /Vos documents sont envoyés/);

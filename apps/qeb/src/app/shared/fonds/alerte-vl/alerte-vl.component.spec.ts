@@ -46,7 +46,11 @@ async function render({
     provider,
     widget,
     save,
-    values: () => [above!.value, below!.value, widget.querySelector('[role=switch]')?.ariaChecked],
+    values: () => [
+      above!.value,
+      below!.value,
+      widget.querySelector<HTMLInputElement>('[role=switch]')?.checked,
+    ],
     fill: async (ceiling: string, floor: string) => {
       [above!.value, below!.value] = [ceiling, floor];
       for (const field of [above!, below!]) field.dispatchEvent(new Event('input'));
@@ -81,7 +85,7 @@ it.each([
 
 it('shows what is set, sets it anew, and empties itself after a deletion', async () => {
   const { values, fill, press, provider, save, deleteAll } = await render({ current: of([REPORT, CEILING]) });
-  expect(values()).toEqual(['15', '', 'true']);
+  expect(values()).toEqual(['15', '', true]);
   await fill('16', '0');
   await press();
   expect(provider.postAlerteFond.mock.calls).toEqual([
@@ -95,7 +99,7 @@ it('shows what is set, sets it anew, and empties itself after a deletion', async
   // It came to nothing: the button is back.
   expect(save.disabled).toBe(false);
   await deleteAll();
-  expect(values()).toEqual(['', '', 'false']);
+  expect(values()).toEqual(['', '', false]);
 });
 
 it('knows no reports in the edition "wuz"', async () => {

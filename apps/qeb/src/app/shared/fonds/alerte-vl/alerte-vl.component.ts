@@ -7,7 +7,7 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   type AbstractControl,
   FormControl,
@@ -16,7 +16,6 @@ import {
   type ValidationErrors,
   Validators,
 } from '@angular/forms';
-import { MatSlideToggle } from '@angular/material/slide-toggle';
 import type { AlerteFonds, PositionFonds } from '@zuv/models';
 import { finalize } from 'rxjs';
 import type { AlerteFondsVoulue } from '../../../core/alerte/alerte.model';
@@ -26,6 +25,7 @@ import { AlerteVlProvider } from '../../../core/alerte/alerte-vl/alerte-vl.provi
 import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { FieldComponent } from '../../forms/field.component';
 import { submission } from '../../forms/submission';
+import { SwitchComponent } from '../../forms/switch.component';
 import { NothingComponent } from '../../ui/nothing/nothing.component';
 import { ThemeMaterialPipe } from '../../pipes/theme.pipe';
 import { SharedModule } from '../../shared.module';
@@ -36,10 +36,10 @@ import { SharedModule } from '../../shared.module';
   imports: [
     FailureNoteComponent,
     FieldComponent,
-    MatSlideToggle,
     NothingComponent,
     ReactiveFormsModule,
     SharedModule,
+    SwitchComponent,
     ThemeMaterialPipe,
   ],
   templateUrl: './alerte-vl.component.html',
@@ -63,6 +63,7 @@ export class AlerteVlComponent implements OnInit {
     },
     oneFieldFilled,
   );
+  protected readonly values = toSignal(this.alerteVlForm.valueChanges);
 
   /** Saving waits for "ready": before that, the slice may hold another fund's alerts. */
   protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');

@@ -49,8 +49,8 @@ describe('the list of proofs', () => {
     send();
     expect(sent).toEqual([]);
 
-    const date = page.querySelector<HTMLInputElement>('input[type=date]')!;
-    date.value = '2099-03-01';
+    const date = page.querySelector<HTMLInputElement>('app-day-field input')!;
+    date.value = '01/03/2099';
     date.dispatchEvent(new Event('input'));
     await set({ packs: packs() });
     send();

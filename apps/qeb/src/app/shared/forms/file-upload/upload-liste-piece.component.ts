@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { PackPieces } from '@zuv/models';
-import { transformDateToIso } from '@zuv/utils';
+import { type DayValue, transformDateToIso } from '@zuv/utils';
 import { type ChosenFiles, filesOf, type PieceChoisie } from '../../../core/documents/proofs';
 import type { UploadProgress } from '../../../core/individu/individu.model';
 import { SharedModule } from '../../shared.module';
 import { dateValiditePiece } from '../../validators/dates';
-import { FieldComponent } from '../field.component';
+import { DayFieldComponent } from '../day-field.component';
 import { FileUploadComponent } from './file-upload.component';
 import { FILE_VALIDATORS } from './file-validators';
 import { PackSeparatorComponent } from './pack-separator.component';
@@ -28,7 +28,7 @@ let drawn = 0;
 @Component({
   selector: 'app-upload-liste-piece',
   imports: [
-    FieldComponent,
+    DayFieldComponent,
     FileUploadComponent,
     PackSeparatorComponent,
     ReactiveFormsModule,
@@ -44,7 +44,7 @@ let drawn = 0;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--qeb-5);
     }
-    app-field {
+    app-day-field {
       max-width: 22rem;
     }
   `,
@@ -97,9 +97,7 @@ export class UploadListePieceComponent {
         ),
       ),
   );
-  protected readonly dateValidite = new FormControl('', control =>
-    transformDateToIso(control.value as string) ? dateValiditePiece(control) : { dateValidite: true },
-  );
+  protected readonly dateValidite = new FormControl<DayValue>(null, dateValiditePiece);
   readonly uploadPieceForm = computed(
     () =>
       new FormGroup({

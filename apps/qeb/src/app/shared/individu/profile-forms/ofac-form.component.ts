@@ -1,21 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type AbstractControl, NonNullableFormBuilder, Validators } from '@angular/forms';
+import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import type { Pays } from '@zuv/models';
-import { frenchDay, transformDateToIso } from '@zuv/utils';
+import { type DayValue, frenchDay, transformDateToIso } from '@zuv/utils';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
+import { DayFieldComponent } from '../../forms/day-field.component';
 import { dateValiditePiece, ValidateDateNaissance } from '../../validators/dates';
+import { CountriesPipe } from '../../pipes/countries.pipe';
 import { FILLED, PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
 import type { OfacData } from './profile-forms.model';
-
-const EARLIEST = '1800-01-31';
-const notTooEarly = ({ value }: AbstractControl<string>) =>
-  value && value < EARLIEST ? { tooEarly: true } : null;
 
 /** The declaration that tells whether the saver is a US person. */
 @Component({
   selector: 'app-ofac-form',
-  imports: [PROFILE_FORM_IMPORTS],
+  imports: [CountriesPipe, DayFieldComponent, PROFILE_FORM_IMPORTS],
   templateUrl: './ofac-form.component.html',
   styleUrl: '../dialog-form.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +22,7 @@ export class OfacFormComponent extends ProfileForm {
   readonly pays = input.required<readonly Pays[]>();
   readonly submitOfacForm = output<OfacData>();
 
-  protected readonly earliest = EARLIEST;
+  protected readonly earliest = '1800-01-31';
   protected readonly today = frenchDay();
   protected readonly countryFields = [
     { name: 'codePaysNaissance', label: 'profil#naissance.pays' },
@@ -32,12 +30,12 @@ export class OfacFormComponent extends ProfileForm {
   ];
   protected readonly ofacForm = this.kept(
     inject(NonNullableFormBuilder).group({
-      dateNaissance: ['', [Validators.required, ValidateDateNaissance, notTooEarly]],
+      dateNaissance: [null as DayValue, [Validators.required, ValidateDateNaissance]],
       villeNaissance: ['', FILLED],
       codePaysNaissance: ['FRA', Validators.required],
       nationalite: ['FRA', Validators.required],
       file: ['' as ChosenFiles],
-      dateValidite: [{ value: '', disabled: true }, dateValiditePiece],
+      dateValidite: [{ value: null as DayValue, disabled: true }, dateValiditePiece],
     }),
   );
   /** From the first proof on. */
@@ -55,10 +53,14 @@ export class OfacFormComponent extends ProfileForm {
 
   protected validateOfac(): void {
     if (!this.canSend(this.ofacForm)) return;
-    const { file, dateValidite, ...birth } = this.ofacForm.getRawValue();
+    const { file, dateNaissance, dateValidite, ...birth } = this.ofacForm.getRawValue();
     this.submitOfacForm.emit({
       file: filesOf(file),
-      donneesFiscalesParams: { ...birth, dateValidite: transformDateToIso(dateValidite) },
+      donneesFiscalesParams: {
+        ...birth,
+        dateNaissance: transformDateToIso(dateNaissance)!,
+        dateValidite: transformDateToIso(dateValidite),
+      },
     });
   }
 }
