@@ -20,6 +20,7 @@ import { isForeignAddress } from '../../core/utils/foreign-address';
 import { DateInputComponent, type DateParts } from '../../shared/forms/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { submission } from '../../shared/forms/submission';
+import { CountriesPipe } from '../../shared/pipes/countries.pipe';
 import { unansweredChange } from '../../shared/securisation/unanswered-change';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -35,6 +36,7 @@ import { ConnexionMobileFieldComponent } from '../mobile-field/connexion-mobile-
 export const RECOVERY_IMPORTS = [
   ConnexionCaptchaComponent,
   ConnexionPageComponent,
+  CountriesPipe,
   DateInputComponent,
   FailureNoteComponent,
   FieldComponent,
@@ -92,6 +94,8 @@ export abstract class TwoStepRecovery {
     if (!failure) return '';
     return failure.message || 'ui.page.error.generic_error';
   });
+  /** Told at its field. */
+  protected readonly isCodeWrong = computed(() => this.sending.failure()?.status === 403);
 
   /** Sends the first form. */
   protected abstract validate(): Observable<RecoveryEvent>;
@@ -122,7 +126,10 @@ export abstract class TwoStepRecovery {
         this.done.set(true);
         this.conclude();
       },
-      failure => isUnanswered(failure) && this.tellUnanswered(),
+      failure => {
+        if (this.isCodeWrong()) this.confirmationForm.controls.code.setErrors({ refused: true });
+        if (isUnanswered(failure)) this.tellUnanswered();
+      },
     );
   }
 

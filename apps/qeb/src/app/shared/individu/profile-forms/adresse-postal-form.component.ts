@@ -5,6 +5,7 @@ import type { Pays } from '@zuv/models';
 import { map } from 'rxjs';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 import { isForeignAddress } from '../../../core/utils/foreign-address';
+import { CountriesPipe } from '../../pipes/countries.pipe';
 import { FILLED, PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
 import type { AdressPostalFormValue } from './profile-forms.model';
 
@@ -15,7 +16,7 @@ const fiveDigits = ({ value }: AbstractControl<string>) =>
 /** A new postal address. Abroad it has no postal code of its own: that stands with the town. */
 @Component({
   selector: 'app-adresse-postal-form',
-  imports: [PROFILE_FORM_IMPORTS],
+  imports: [CountriesPipe, PROFILE_FORM_IMPORTS],
   templateUrl: './adresse-postal-form.component.html',
   styleUrl: '../dialog-form.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +26,12 @@ export class AdressePostalFormComponent extends ProfileForm {
   readonly submitAdressForm = output<AdressPostalFormValue>();
 
   protected readonly maxLength = 38;
-  protected readonly lines = ['voie', 'complementDestinataire', 'complementGeographique', 'lieuDit'];
+  protected readonly lines = [
+    { name: 'voie', autocomplete: 'address-line1' },
+    { name: 'complementDestinataire', autocomplete: 'address-line2' },
+    { name: 'complementGeographique', autocomplete: 'address-line3' },
+    { name: 'lieuDit', autocomplete: 'address-level3' },
+  ];
   protected readonly errors = {
     codePostal: 'profil#adresse.codePostal_faux',
     maxlength: 'profil#adresse.trop_long',

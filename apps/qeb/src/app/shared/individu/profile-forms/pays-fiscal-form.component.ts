@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { Pays } from '@zuv/models';
 import { FieldComponent } from '../../forms/field.component';
@@ -13,7 +13,7 @@ import { SharedModule } from '../../shared.module';
       <p class="quiet"><trad key="profil#fiscal.pays_explication" /></p>
       <app-field label="profil#fiscal.pays" [errors]="{ required: 'profil#fiscal.pays_requis' }">
         <select formControlName="pays">
-          @for (option of pays(); track option.codeIso3) {
+          @for (option of sorted(); track option.codeIso3) {
             <option [value]="option.codeIso3">{{ option.country }}</option>
           }
         </select>
@@ -43,6 +43,9 @@ export class PaysFiscalFormComponent {
   /** The country's code of three letters. */
   readonly selectPays = output<string>();
 
+  protected readonly sorted = computed(() =>
+    [...this.pays()].sort((one, other) => one.country.localeCompare(other.country, 'fr')),
+  );
   protected readonly form = new FormGroup({
     pays: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
