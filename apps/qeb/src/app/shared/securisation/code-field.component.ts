@@ -11,7 +11,7 @@ let created = 0;
   selector: 'app-code-field',
   imports: [AutoFocusDirective, IconComponent, TradComponent, TranslatePipe],
   template: `
-    <div class="field">
+    <div class="field" [class.is-error]="error()">
       <label [for]="id">
         <trad
           [key]="telephone() ? 'ui.component.code.label_telephone' : label()"
@@ -25,7 +25,8 @@ let created = 0;
           inputmode="numeric"
           autocomplete="one-time-code"
           [id]="id"
-          [attr.aria-describedby]="id + '-hint'"
+          [attr.aria-describedby]="id + '-text'"
+          [attr.aria-invalid]="!!error()"
           [value]="code()"
           (input)="code.set(field.value)"
         />
@@ -40,7 +41,16 @@ let created = 0;
           </button>
         }
       </div>
-      <p class="hint" [id]="id + '-hint'"><trad key="ui.component.code.hint" /></p>
+      <div [id]="id + '-text'">
+        @if (error()) {
+          <p class="error" role="alert">
+            <app-icon class="i-s" name="alert" />
+            <trad [key]="error()" />
+          </p>
+        } @else {
+          <p class="hint"><trad key="ui.component.code.hint" /></p>
+        }
+      </div>
     </div>
   `,
   styles: `
@@ -57,6 +67,8 @@ export class CodeFieldComponent {
   readonly label = input('ui.component.code.label');
   /** Where the code went. */
   readonly telephone = input<string | null>();
+  /** Key of what is wrong with the code. */
+  readonly error = input('');
   readonly code = model('');
 
   protected readonly id = `code-${created++}`;

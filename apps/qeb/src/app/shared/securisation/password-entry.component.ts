@@ -6,6 +6,7 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   model,
   output,
   viewChild,
@@ -54,6 +55,7 @@ let created = 0;
       margin-inline: -12px;
     }
   `,
+  host: { '(keydown)': 'noteTyping($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PasswordEntryComponent {
@@ -89,8 +91,15 @@ export class PasswordEntryComponent {
   private readonly virtualKeyboardEnabled = toSignal(inject(CONFIG_PROVIDER).isVirtualKeyboardEnabled());
   protected readonly hasKeypad = computed(() => !this.plain() && this.virtualKeyboardEnabled());
 
+  /** Digits were typed that a keypad doesn't take; until the saver presses one of its keys. */
+  protected readonly hasTyped = linkedSignal({ source: this.password, computation: () => false });
+
   focus(): void {
     this.field().nativeElement.focus();
+  }
+
+  protected noteTyping({ key }: KeyboardEvent): void {
+    if (this.hasKeypad() && /^\d$/.test(key)) this.hasTyped.set(true);
   }
 
   protected press(key: number): void {

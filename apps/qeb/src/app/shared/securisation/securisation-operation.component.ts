@@ -95,6 +95,10 @@ export class SecurisationOperationComponent implements OnInit {
   protected readonly reason = linkedSignal<Message | undefined>(() =>
     this.refused() ? this.wrongCode() : undefined,
   );
+  /** What is wrong with the code stands at its field. */
+  protected readonly fieldError = computed(() =>
+    this.reason() === this.wrongCode() ? this.wrongCode() : '',
+  );
   protected readonly keyboardReload$ = new Subject<void>();
 
   protected readonly isSms = computed(() => this.numeroOperation() === 1);

@@ -23,6 +23,8 @@ import { TranslatePipe } from '../glossim/translate.pipe';
 import { NothingComponent } from '../ui/nothing/nothing.component';
 
 const REFRESH = 600_000;
+/** The keys stand in two lines of five. */
+const MOVES: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -5, ArrowDown: 5 };
 
 let created = 0;
 
@@ -65,6 +67,8 @@ export class VirtualKeyboardComponent implements OnInit {
   protected readonly keyboardId = `keyboard-${created++}`;
   /** Keys are named by letters: a number would be taken for the digit. */
   protected readonly keys = [...'ABCDEFGHIJ'];
+  /** Tab leads to this key, and on past the others. */
+  protected readonly reached = signal(0);
   private readonly isWaiting = linkedSignal(() => !this.clone());
   protected readonly hasFailed = signal(false);
   protected readonly virtualKeyboardImage = computed(() => (this.isWaiting() ? undefined : this.image()));
@@ -129,6 +133,14 @@ export class VirtualKeyboardComponent implements OnInit {
         error: () => this.app.showSnackBar({ message: 'ui.component.virtual_keyboard.no_sound' }),
       });
     }
+  }
+
+  protected move(event: KeyboardEvent): void {
+    const keys = (event.currentTarget as HTMLElement).querySelectorAll('button');
+    const next = keys[this.reached() + (MOVES[event.key] ?? NaN)];
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
   }
 
   protected pick(key: number): void {

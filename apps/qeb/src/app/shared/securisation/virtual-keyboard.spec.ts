@@ -107,6 +107,31 @@ describe('keypad', () => {
     vi.unstubAllGlobals();
   });
 
+  it('is reached by one press of Tab, and left by the next; arrows move in it', () => {
+    const { find } = passwordEntry();
+    const press = (key: string) =>
+      document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    const way = ['ArrowLeft', 'ArrowRight', 'ArrowDown', 'ArrowDown', 'ArrowLeft', 'ArrowUp'];
+    find('.keys [tabindex="0"]').focus();
+    expect(
+      way.map(key => {
+        press(key);
+        return document.activeElement!.id;
+      }),
+    ).toEqual(['btn-0', 'btn-1', 'btn-6', 'btn-6', 'btn-5', 'btn-0']);
+    expect(find('.keys').querySelectorAll('[tabindex="0"]')).toHaveLength(1);
+  });
+
+  it('says that digits typed on another keyboard are not taken, until a key is pressed', () => {
+    const { find, act, typed } = passwordEntry();
+    const text = () => find('.field').textContent;
+    act(() => find('input').dispatchEvent(new KeyboardEvent('keydown', { key: '7', bubbles: true })));
+    expect(text()).toContain('utilisez les touches ci-dessous');
+    act(() => find('#btn-3').click());
+    expect(text()).not.toContain('touches');
+    expect(typed()[0]).toBe('3');
+  });
+
   it('names no key by a number, which would be taken for its digit', () => {
     const { find } = passwordEntry();
     expect(find('.keys').outerHTML).not.toMatch(/aria-label="[^"]*\d/);

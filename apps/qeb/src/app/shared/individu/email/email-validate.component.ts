@@ -15,11 +15,11 @@ import { CodeFieldComponent } from '../../securisation/code-field.component';
   template: `
     <form (submit)="$event.preventDefault(); validate()">
       <p><trad key="ui.component.email.sent" [interpolation]="{ email: email() }" /></p>
-      <app-code-field label="ui.component.email.code" [(code)]="validationCode" />
+      <app-code-field label="ui.component.email.code" [error]="codeError()" [(code)]="validationCode" />
       @if (isProfilContext()) {
         <p class="small quiet"><trad key="ui.component.email.until_then" /></p>
       }
-      <app-failure-note [text]="failure()" />
+      <app-failure-note [text]="sending.failure() && !codeError() ? 'ui.page.error.generic_error' : ''" />
       <app-submit-button label="ui.button.confirm" [pending]="sending.pending()" />
     </form>
   `,
@@ -34,19 +34,18 @@ import { CodeFieldComponent } from '../../securisation/code-field.component';
 export class EmailValidateComponent {
   private readonly provider = inject(EMAIL_PROVIDER);
 
-  /** The saver has an address already, which stays in force meanwhile. */
+  /** Says that the address serves from then on only. */
   readonly isProfilContext = input(false);
   readonly success = output();
 
   protected readonly email = toSignal(this.provider.getEmail());
   protected readonly validationCode = signal('');
   protected readonly sending = submission(ErrorIndividuEnum.VALIDATE_OP_ERROR);
-  /** Key of what went wrong. */
-  protected readonly failure = signal('');
+  protected readonly codeError = signal('');
 
   protected validate(): void {
     const code = this.validationCode().trim();
-    this.failure.set(code ? '' : 'ui.component.email.no_code');
+    this.codeError.set(code ? '' : 'ui.component.email.no_code');
     if (!code) return;
     this.sending.send(
       () => {
@@ -55,9 +54,8 @@ export class EmailValidateComponent {
       },
       () => this.success.emit(),
       ({ status }) => {
-        const isWrongCode = status === 401 || status === 422;
         this.validationCode.set('');
-        this.failure.set(isWrongCode ? 'ui.component.email.wrong_code' : 'ui.page.error.generic_error');
+        if (status === 401 || status === 422) this.codeError.set('ui.component.email.wrong_code');
       },
     );
   }

@@ -68,30 +68,26 @@ export class MobileConfirmComponent {
   protected readonly validationCodePhone = signal('');
   protected readonly skips = computed(() => this.canBypassOnBoarding() && !this.validationCodePhone().trim());
   protected readonly sending = submission(ErrorIndividuEnum.VALIDATE_OP_ERROR);
-  /** Key of what went wrong. */
-  protected readonly failure = signal('');
+  protected readonly codeError = signal('');
 
   protected validatePhoneCode(): void {
     if (this.sending.pending()) return;
     if (this.skips()) return this.skip.emit();
     const code = this.validationCodePhone().trim();
-    if (!code) return this.tell('ui.component.email.no_code');
-    this.failure.set('');
+    if (!code) return this.refuse('ui.component.email.no_code');
+    this.codeError.set('');
     this.sending.send(
       () => {
         this.provider.validateOperation(code);
         return this.provider.operationSuccess();
       },
       () => this.success.emit(),
-      ({ status }) =>
-        this.tell(
-          status === 401 || status === 422 ? 'ui.component.email.wrong_code' : 'ui.page.error.generic_error',
-        ),
+      ({ status }) => this.refuse(status === 401 || status === 422 ? 'ui.component.email.wrong_code' : ''),
     );
   }
 
-  private tell(failure: string): void {
-    this.failure.set(failure);
+  private refuse(error: string): void {
+    this.codeError.set(error);
     this.validationCodePhone.set('');
     this.codeField()?.focus();
   }
