@@ -28,18 +28,11 @@ export const handlers: Handlers<AuthModel> = new Map([
   on(ClearBioTokenSuccess, clearBioTokenSuccess),
 ]);
 
-/** On failure no success action follows: a message is shown, and this action completes. */
+/** The screen that asked tells of a failure. */
 function getBioTokenRequest(ctx: AuthContext) {
   return inject(SecurityService)
     .getBioToken(deviceUuid())
-    .pipe(
-      mergeMap(({ token }) => ctx.dispatch(new GetBioTokenSuccess(token))),
-      catchError(() =>
-        ctx.dispatch(
-          new AppShowSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } }),
-        ),
-      ),
-    );
+    .pipe(mergeMap(({ token }) => ctx.dispatch(new GetBioTokenSuccess(token))));
 }
 
 function getBioTokenSuccess(ctx: AuthContext, { token }: GetBioTokenSuccess) {

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { Consentement } from '../../core/individu/individu.model';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import type { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
-import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -18,7 +17,7 @@ interface ConsentementsData extends DialogModalConfig {
 /** Lists what one answer for all changes, and sends it. */
 @Component({
   selector: 'app-modal-consentements',
-  imports: [DialogModalComponent, FailureNoteComponent, SharedModule, SubmitButtonComponent],
+  imports: [DialogModalComponent, SharedModule, SubmitButtonComponent],
   template: `
     <zuv-dialog [config]="data">
       <form (submit)="$event.preventDefault(); send()">
@@ -28,7 +27,6 @@ interface ConsentementsData extends DialogModalConfig {
             <li><trad [key]="titleOf(consent)" /></li>
           }
         </ul>
-        <app-failure-note [text]="sending.failure() ? 'ui.page.error.generic_error' : ''" />
         <app-submit-button label="ui.button.confirm" [pending]="sending.pending()" />
       </form>
     </zuv-dialog>

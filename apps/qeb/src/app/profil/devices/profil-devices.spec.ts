@@ -64,7 +64,7 @@ describe('the devices of a saver, seen from one of his phones', () => {
   it('leaves the biometric sign-in off when no token comes', async () => {
     const { devices, device } = await start();
     await backEnd.turn({ failures: [{ method: 'POST', path: '/api/individu/bio/token', status: 503 }] });
-    await lastValueFrom(devices.saveBiometrics(true));
+    await expect(lastValueFrom(devices.saveBiometrics(true))).rejects.toHaveProperty('status', 503);
     expect(device(OWN)?.biometrics).toBe(false);
   });
 });

@@ -2,7 +2,17 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import type { Device, DeviceUpdate } from '@zuv/models';
 import { type ConnexionsPage, IndividuDevicesService } from '@zuv/services';
-import { catchError, defer, EMPTY, isEmpty, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  type Observable,
+  of,
+  switchMap,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfigState } from '../../core/config/config.state';
 import { isPhone, PLATFORM, PUSH_MESSAGES } from '../../core/device';
@@ -102,8 +112,12 @@ export class ProfilDevices {
     if (!biometrics)
       return save(false).pipe(switchMap(() => this.store.dispatch(new ClearBioTokenRequest())));
     return save(true).pipe(
-      switchMap(() => this.requests.ask(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(isEmpty())),
-      switchMap(hasFailed => (hasFailed ? save(false) : of(true))),
+      switchMap(() =>
+        this.requests.ask(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(
+          throwIfEmpty(),
+          catchError(error => save(false).pipe(switchMap(() => throwError(() => error)))),
+        ),
+      ),
     );
   }
 }
