@@ -31,12 +31,19 @@ road('a saver changes her e-mail and moves house', async ({ page, backEnd, look 
   await page.getByLabel('Adresse e-mail', { exact: true }).fill('ninon@exemple.fr');
   await page.keyboard.press('Enter');
   await enterCode(page, '000000');
-  await expect(dialogOf(page)).toContainText('Ce code ne correspond pas');
+  await expect(dialogOf(page).getByRole('textbox')).toHaveAccessibleDescription(/^Ce code ne correspond pas/);
   await page.keyboard.press('Escape');
   await look('profile-contact-details');
   await press(page, 'Annuler la demande');
   await dialogOf(page).getByRole('button', { name: 'Annuler la demande' }).click();
   await expect(page.getByText('ninon.lavergne@exemple.fr')).toBeVisible();
+
+  await press(page, 'Modifier E-mail');
+  await page.getByLabel('Adresse e-mail', { exact: true }).fill('ninon@exemple.fr');
+  await page.keyboard.press('Enter');
+  await enterCode(page);
+  await expect(page.getByText('Votre nouvelle adresse e-mail est confirmée.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Modifier E-mail' })).toBeFocused();
 
   await press(page, 'Modifier Adresse postale');
   await page.getByLabel('Numéro et rue').fill('3 quai de la Fosse');

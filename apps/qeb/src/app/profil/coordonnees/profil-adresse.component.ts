@@ -81,7 +81,10 @@ export class ProfilAdresseComponent {
     return address ? addressLines(address) : [];
   });
   protected readonly isWithheld = computed(() => this.isAbroad() && !this.flagInternetModifAdr());
-  protected readonly isReturned = computed(() => this.isKnown() && isNPAI(this.individu()));
+  /** Once he has given a new address, nothing asks for one. */
+  protected readonly isReturned = computed(
+    () => this.isKnown() && isNPAI(this.individu()) && !this.dSAdressIndiv()?.state,
+  );
   protected readonly action = computed(() => {
     if (this.isWithheld() || this.dSAdressIndiv()?.state === DemandeState.BACK_OFFICE) return null;
     return this.isKnown() ? 'profil#modifier' : 'profil#ajouter';

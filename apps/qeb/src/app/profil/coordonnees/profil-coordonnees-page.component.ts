@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injector,
+  viewChild,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { Individu, IndividuProfil } from '@zuv/models';
 import { map, type Observable, of, switchMap } from 'rxjs';
@@ -52,6 +59,8 @@ const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseig
 export default class ProfilCoordonneesPageComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly profil = inject(ProfilProviderImpl);
+  private readonly injector = inject(Injector);
+  private readonly card = viewChild(ProfilCoordonneesComponent);
   private readonly tags = profilTags();
   private readonly dialogs = provedChanges(
     ErrorIndividuEnum.ADRESSE_POSTALE_ERROR,
@@ -113,8 +122,15 @@ export default class ProfilCoordonneesPageComponent {
         appCloneurPerm: CONTACT_RIGHT,
         do: () => this.openConfirmationAnnulation(this.contacts?.idPcoEmail ?? null),
       },
-      events: { closeModal: this.dialogs.close },
+      events: { closeModal: () => this.tellConfirmed('email') },
     });
+  }
+
+  /** The button that the saver came from is gone with the notice that he had to confirm. */
+  private tellConfirmed(contact: 'email' | 'mobile'): void {
+    this.dialogs.close();
+    this.app.showSnackBar({ message: `profil#coordonnees.confirme.${contact}`, opts: { duration: 5000 } });
+    afterNextRender(() => this.card()?.focus(contact), { injector: this.injector });
   }
 
   protected addTelephone(mobileType: PhoneKind): void {
@@ -148,7 +164,7 @@ export default class ProfilCoordonneesPageComponent {
     this.dialogs.open({
       dialog: 'mobileValidationModal',
       title: titleOf('mobile_validation'),
-      events: { closeModal: this.dialogs.close, reEnterPhone },
+      events: { closeModal: () => this.tellConfirmed('mobile'), reEnterPhone },
     });
   }
 

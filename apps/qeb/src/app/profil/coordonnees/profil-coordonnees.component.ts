@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
 import type { IndividuProfil } from '@zuv/models';
 import { StatutCoord } from '../../core/constants/statut-coord';
 import { SharedModule } from '../../shared/shared.module';
@@ -14,6 +14,7 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
   template: `
     @let contacts = profil();
     <app-datum
+      #email
       label="profil#coordonnees.email"
       [action]="!isEmailPending() && actionFor(contacts?.email)"
       [permissions]="right"
@@ -30,6 +31,7 @@ export type PhoneKind = 'mobile' | 'bureau' | 'domicile';
       }
     </app-datum>
     <app-datum
+      #mobile
       label="profil#coordonnees.mobile"
       [action]="!isMobilePending() && !isMobileHeld() && actionFor(contacts?.telPortable)"
       [permissions]="right"
@@ -75,6 +77,9 @@ export class ProfilCoordonneesComponent {
   /** With the identifier of the change that waits for its code. */
   readonly cancelOperation = output<string | null>();
 
+  private readonly email = viewChild.required<DatumComponent>('email');
+  private readonly mobile = viewChild.required<DatumComponent>('mobile');
+
   protected readonly right = CONTACT_RIGHT;
   protected readonly isEmailPending = computed(
     () => this.profil()?.statutEmail === StatutCoord.A_INTEG && !!this.profil()?.email,
@@ -86,6 +91,10 @@ export class ProfilCoordonneesComponent {
   protected readonly isMobileHeld = computed(
     () => !!this.profil()?.flagSuspensionMobileObligatoire && !!this.profil()?.telPortable,
   );
+
+  focus(row: 'email' | 'mobile'): void {
+    this[row]().focus();
+  }
 
   protected actionFor(value: string | null | undefined): string {
     return value ? 'profil#modifier' : 'profil#ajouter';

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type ElementRef, input, output, viewChild } from '@angular/core';
 import { SharedModule } from '../../shared/shared.module';
 
 /** One line of a card: its label, its value, and what can be done with it. What is marked `more` stands below. */
@@ -10,6 +10,7 @@ import { SharedModule } from '../../shared/shared.module';
     <div class="value"><ng-content /></div>
     @if (action(); as action) {
       <button
+        #button
         #perm="cloneurPerm"
         type="button"
         class="go"
@@ -35,4 +36,10 @@ export class DatumComponent {
   readonly disabled = input(false);
 
   readonly press = output();
+
+  private readonly button = viewChild<ElementRef<HTMLElement>>('button');
+
+  focus(): void {
+    this.button()?.nativeElement.focus();
+  }
 }

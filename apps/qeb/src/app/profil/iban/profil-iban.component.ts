@@ -9,8 +9,8 @@ import { SharedModule } from '../../shared/shared.module';
 import { DatumComponent } from '../frame/datum.component';
 
 const USES = [
-  { flux: IbanFlux.VIR, other: IbanFlux.PREL, alert: 'virement_etat' },
-  { flux: IbanFlux.PREL, other: IbanFlux.VIR, alert: 'prelevement_etat' },
+  { flux: IbanFlux.VIR, alert: 'virement_etat' },
+  { flux: IbanFlux.PREL, alert: 'prelevement_etat' },
 ];
 
 /** The account of each use, with its pending change. */
@@ -38,18 +38,29 @@ const USES = [
           />
         }
         @if (use.copy; as copy) {
-          <div more class="acts">
-            <button
-              type="button"
-              class="btn"
-              [appCloneurPerm]="['individuOperation.valider']"
-              (click)="copieIban.emit(copy)"
-            >
-              <trad [key]="'profil#banque.utiliser_' + use.other" />
-            </button>
-          </div>
+          <button
+            more
+            type="button"
+            class="go"
+            [appCloneurPerm]="['individuOperation.valider']"
+            (click)="copieIban.emit(copy)"
+          >
+            <trad [key]="'profil#banque.aussi.' + use.flux" />
+            <app-icon class="i-s" name="arrow_simple_next" />
+          </button>
         }
       </app-datum>
+    }
+  `,
+  styles: `
+    .go {
+      justify-self: start;
+      margin-block: -12px;
+      padding: 0;
+      border: 0;
+      background: none;
+      text-align: start;
+      cursor: pointer;
     }
   `,
   host: { class: 'card list' },
@@ -71,7 +82,7 @@ export class ProfilIbanComponent {
       const isChange = !!account?.iban && (use.flux === IbanFlux.VIR || !demande?.state);
       const action =
         demande?.state !== DemandeState.BACK_OFFICE && (isChange ? 'profil#modifier' : 'profil#ajouter');
-      return { ...use, account, demande, action, copy: copyFrom(use.other, this.individu(), this.dsIban()) };
+      return { ...use, account, demande, action, copy: copyFrom(use.flux, this.individu(), this.dsIban()) };
     }),
   );
 }

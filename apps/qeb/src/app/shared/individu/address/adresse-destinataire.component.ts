@@ -20,8 +20,7 @@ import { AddressComponent } from './address.component';
             <app-icon name="warning-alert" />
             <trad key="profil#adresse.en_cours" />
           </p>
-        }
-        @if (isNPAI(dossier.individu)) {
+        } @else if (isNPAI(dossier.individu)) {
           <p class="note note-warning">
             <app-icon name="danger" />
             <trad key="profil#adresse.npai_journey" />
