@@ -71,7 +71,7 @@ road(
     await subscribe.click();
     await expect(page.getByRole('dialog')).toContainText(/29,00\s€/);
     await typeCode(page, '999999');
-    await expect(page.getByRole('dialog').locator('.note-danger')).toContainText('code');
+    await expect(page.getByRole('dialog').locator('.error')).toContainText('code');
     await typeCode(page);
     await expect(page.getByText('vous ne paierez pas deux fois')).toBeVisible();
     await partnerAfter(page, () => button(page, 'Réessayer').click(), 'Analyse détaillée');

@@ -105,7 +105,7 @@ road(
     await look('first-sms');
     await press(page, 'Activer les codes');
     await enter(page, /^Code/, '');
-    await expect(page.getByRole('dialog').getByRole('alert')).toContainText('code');
+    await expect(page.getByRole('dialog').locator('.error')).toContainText('code');
     await enter(page, /^Code/, '111111');
     await press(page, 'J’ai compris');
     await isHome(page);

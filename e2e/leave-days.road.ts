@@ -53,7 +53,7 @@ road('a saver puts six days into two plans, then erases his choice', async ({ pa
   await page.getByRole('checkbox').check();
   await press(page, 'Confirmer');
   await typeCode(page, '000000');
-  await expect(page.getByRole('dialog').locator('.note-danger')).toBeVisible();
+  await expect(page.getByRole('dialog').locator('.error')).toBeVisible();
   const sent = page.waitForRequest(/bulletinOptions\/OI-7601\?/);
   await typeCode(page, '111111');
   expect((await sent).postDataJSON()).toMatchObject({

@@ -114,9 +114,10 @@ road('a saver sees where her money comes from', async ({ page, backEnd, look }) 
   ]);
   await look('plan-origins');
   await expect(page.getByRole('link', { name: 'Norlune Climat' })).toBeVisible();
-  await page.getByRole('button', { name: 'Suivant' }).click();
+  await cards.nth(1).click();
   await expect(page.getByRole('link', { name: 'Quévance Actions Europe' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Carte 2 sur 3' })).toHaveAttribute('aria-current', 'true');
+  await page.getByRole('button', { name: 'Carte 1 sur 3' }).press('Enter');
+  await expect(page.getByRole('link', { name: 'Norlune Climat' })).toBeVisible();
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(/#\/dispositif\/PERCOL$/);
 

@@ -73,7 +73,7 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
   await page.getByRole('checkbox').check();
   await page.getByRole('button', { name: 'Confirmer' }).click();
   await sendCode(page, '000000');
-  await expect(page.getByRole('dialog').locator('.note-danger')).toBeVisible();
+  await expect(page.getByRole('dialog').locator('.error')).toBeVisible();
   await sendCode(page);
   await question(page, /Votre changement est enregistré/);
   await expect(page.locator('.sum')).toContainText(/1\s000,\s?00/);

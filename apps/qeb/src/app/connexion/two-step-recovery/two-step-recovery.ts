@@ -1,13 +1,4 @@
-import {
-  afterNextRender,
-  computed,
-  Directive,
-  type ElementRef,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, computed, Directive, inject, Injector, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { NgxsFormDirective } from '@ngxs/form-plugin';
@@ -21,6 +12,7 @@ import { DateInputComponent, type DateParts } from '../../shared/forms/date-inpu
 import { FieldComponent } from '../../shared/forms/field.component';
 import { submission } from '../../shared/forms/submission';
 import { CountriesPipe } from '../../shared/pipes/countries.pipe';
+import { CodeFieldComponent } from '../../shared/securisation/code-field.component';
 import { unansweredChange } from '../../shared/securisation/unanswered-change';
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
@@ -34,6 +26,7 @@ import { ConnexionMobileFieldComponent } from '../mobile-field/connexion-mobile-
 
 /** What two-step-recovery.html is made of. */
 export const RECOVERY_IMPORTS = [
+  CodeFieldComponent,
   ConnexionCaptchaComponent,
   ConnexionPageComponent,
   CountriesPipe,
@@ -56,7 +49,7 @@ export abstract class TwoStepRecovery {
   private readonly forms = inject(NonNullableFormBuilder);
   private readonly injector = inject(Injector);
   private readonly tellUnanswered = unansweredChange();
-  private readonly codeField = viewChild<ElementRef<HTMLElement>>('code');
+  private readonly codeField = viewChild(CodeFieldComponent);
 
   /** The slice that holds both forms. */
   protected abstract readonly slice: string;
@@ -94,8 +87,7 @@ export abstract class TwoStepRecovery {
     if (!failure) return '';
     return failure.message || 'ui.page.error.generic_error';
   });
-  /** Told at its field. */
-  protected readonly isCodeWrong = computed(() => this.sending.failure()?.status === 403);
+  protected readonly codeError = signal('');
 
   /** Sends the first form. */
   protected abstract validate(): Observable<RecoveryEvent>;
@@ -112,14 +104,14 @@ export abstract class TwoStepRecovery {
       ({ payload }) => {
         this.openStep2(payload.idEvenement, payload.numeroOperation);
         this.isStep1.set(false);
-        afterNextRender(() => this.codeField()?.nativeElement.focus(), { injector: this.injector });
+        afterNextRender(() => this.codeField()?.focus(), { injector: this.injector });
       },
     );
   }
 
   protected onSubmit(): void {
-    this.confirmationForm.markAllAsTouched();
-    if (this.confirmationForm.invalid) return;
+    this.codeError.set(this.confirmationForm.invalid ? 'ui.component.email.no_code' : '');
+    if (this.codeError()) return;
     this.sending.send(
       () => this.confirm(),
       () => {
@@ -127,7 +119,7 @@ export abstract class TwoStepRecovery {
         this.conclude();
       },
       failure => {
-        if (this.isCodeWrong()) this.confirmationForm.controls.code.setErrors({ refused: true });
+        if (failure.status === 403) this.codeError.set(this.failure());
         if (isUnanswered(failure)) this.tellUnanswered();
       },
     );
