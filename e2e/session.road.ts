@@ -165,3 +165,11 @@ road(
     await expect(page).toHaveURL(/#\/dashboard$/);
   },
 );
+
+road('a session that could not be checked is not lost without a word', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000011');
+  await backEnd.turn({ failures: [{ path: '/api/session', status: 503 }] });
+  await page.goto('/#/dashboard');
+  await expect(page.getByText('Nous n’avons pas pu vérifier votre session')).toBeVisible();
+  await look('session-unchecked');
+});
