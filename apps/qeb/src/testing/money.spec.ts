@@ -5,7 +5,7 @@ import fc from 'fast-check';
 import { firstValueFrom as answer } from 'rxjs';
 import { ArbitrageProviderImpl } from '../app/arbitrage/arbitrage-provider.impl';
 import { getSources, toSourceForm } from '../app/arbitrage/choix-source/sources';
-import type { CredentialOrSMSCode } from '../app/core/constants/confirm-operation';
+import { ConfirmOperationEnum, type CredentialOrSMSCode } from '../app/core/constants/confirm-operation';
 import { NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../app/core/dispositifs/dispositifs.state';
 import { OperationRecorded } from '../app/core/operation/operation-recorded.action';
@@ -92,7 +92,9 @@ describe('money', () => {
     await answer(versement.load());
 
     async function credential(): Promise<CredentialOrSMSCode> {
-      const { idEvenement } = (await backEnd.ask('POST', PATHS.confirmOperation, {})) as {
+      const { VERSEMENT, ARBITRAGE, REMBOURSEMENT } = ConfirmOperationEnum;
+      const body = { canal: 'WEBSAL', listOperations: [VERSEMENT, ARBITRAGE, REMBOURSEMENT] };
+      const { idEvenement } = (await backEnd.ask('POST', PATHS.confirmOperation, body)) as {
         idEvenement: string;
       };
       return { numeroOperation: 1, securityType: 'sms', code: '111111', codeVerify: idEvenement };
