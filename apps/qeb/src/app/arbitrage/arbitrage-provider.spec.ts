@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../testing/local-back-end';
 import { saverStore } from '../../testing/saver-store';
-import { SaveMajProfilPlacementRequest, SetArbitrageEntries } from '../core/arbitrage/arbitrage.action';
+import { SetArbitrageEntries } from '../core/arbitrage/arbitrage.action';
 import type { GestionChoisie } from '../core/arbitrage/arbitrage.model';
 import { OperationRecorded } from '../core/operation/operation-recorded.action';
 import { type Accueil, isOppositionIndividu } from './accueil/accueil';
-import { ArbitrageProviderImpl } from './arbitrage-provider.impl';
+import { ArbitrageProviderImpl } from './arbitrage.provider';
 import { getSources, toSourceForm } from './choix-source/sources';
 
 describe('the facade of the switch', () => {
@@ -79,21 +79,6 @@ describe('the facade of the switch', () => {
     );
     await dispatch(new SetArbitrageEntries(mode('DR')));
     expect(arbitrage.entries()).toEqual(mode('DR'));
-  });
-
-  it('records the refusal of a new split of contributions, for the dialog that waits', async () => {
-    await backEnd.turn({
-      failures: [{ path: '/api/cotisationsObligatoires/modeles/*', status: 403, times: 1 }],
-    });
-    const { dispatch, errorOf } = await open();
-    const code = { numeroOperation: 1, securityType: 'sms', code: '000000', codeVerify: '' } as const;
-    await dispatch(
-      new SaveMajProfilPlacementRequest({
-        idContrat: 'C-4001',
-        body: { investissementsLibres: [], ...code },
-      }),
-    );
-    expect(errorOf('ArbitrageValidationError')).toMatchObject({ status: 403 });
   });
 });
 

@@ -5,10 +5,10 @@ import { journeyRoute } from '../shared/journey/journey-route';
 import type { Step } from '../shared/journey/journey.model';
 import { getBlocage } from './accueil/accueil';
 import { ArbitrageAccueilComponent } from './accueil/arbitrage-accueil.component';
-import { ARBITRAGE_PROVIDER, type ArbitrageProvider } from './arbitrage.provider';
+import { ARBITRAGE_PROVIDER, type ArbitrageProviderImpl } from './arbitrage.provider';
 import { ArbitragePerProvider } from './contrat/arbitrage-per.provider';
 
-type SwitchStep = Step<ArbitrageProvider>;
+type SwitchStep = Step<ArbitrageProviderImpl>;
 
 const tag = (name: string, more?: Partial<TagPage>) => ({
   name,
@@ -18,9 +18,9 @@ const tag = (name: string, more?: Partial<TagPage>) => ({
 });
 const CONTRACT_TAG = { customVars: { site: { 1: '[RC]' } } };
 
-const isContrat = ({ entries }: ArbitrageProvider) => entries().arbitrageAccueilForm?.choixParcours === 'JYX';
-const isPlan = (arbitrage: ArbitrageProvider) => !isContrat(arbitrage);
-const gestion = ({ entries }: ArbitrageProvider) => entries().gestionFinanciereChoisie;
+const isContrat = ({ entries }: ArbitrageProviderImpl) => entries().arbitrageAccueilForm?.choixParcours === 'JYX';
+const isPlan = (arbitrage: ArbitrageProviderImpl) => !isContrat(arbitrage);
+const gestion = ({ entries }: ArbitrageProviderImpl) => entries().gestionFinanciereChoisie;
 
 const PLAN_STEPS: SwitchStep[] = [
   {

@@ -1,57 +1,246 @@
-import { InjectionToken, type Signal } from '@angular/core';
-import type { Alerte, ArbitragePost, AvoirsEligibles, SyntheseArbitrage } from '@zuv/models';
-import type { Observable } from 'rxjs';
-import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import { computed, inject, InjectionToken } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
+import { type Alerte, type ArbitragePost, type SyntheseArbitrage } from '@zuv/models';
+import { frenchDay, later } from '@zuv/utils';
+import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { AlerteUtilService } from '../core/alerte/alerte-util.service';
+import { AlerteRequest } from '../core/alerte/alerte.action';
+import { type AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import { AlerteState } from '../core/alerte/alerte.state';
+import {
+  ClearArbitrage,
+  GetAvoirsEligiblesRequest,
+  GetCompartimentsPerRequest,
+  GetDispositifsEligiblesRequest,
+  PostArbitragesEtendusRequest,
+  PostArbitragesEtendusSuccess,
+  SetArbitrageEntries,
+} from '../core/arbitrage/arbitrage.action';
 import type {
   AccueilForm,
   ArbitrageEntries,
   ChoixCible,
   ChoixSource,
+  ContratCompartiments,
   DatesVl,
 } from '../core/arbitrage/arbitrage.model';
+import { ArbitrageService } from '../core/arbitrage/arbitrage.service';
+import { ArbitrageState } from '../core/arbitrage/arbitrage.state';
 import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
-import type { Accueil } from './accueil/accueil';
+import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
+import { DispositifsState } from '../core/dispositifs/dispositifs.state';
+import { GetFondVlRequest } from '../core/dispositifs/fond/fond.action';
+import { FondState } from '../core/dispositifs/fond/fond.state';
+import { GetALLEntrepriseRequest } from '../core/entreprise/entreprise.action';
+import { EntrepriseState } from '../core/entreprise/entreprise.state';
+import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
+import { IndividuState } from '../core/individu/individu.state';
+import { AccountKeeper } from '../core/organisation/account-keeper';
+import { OrganisationRequest } from '../core/organisation/organisation.action';
+import { OrganisationEnum } from '../core/organisation/organisation.enum';
+import { PanachageActivation } from '../core/panachage/panachage-activation';
+import { Requests } from '../core/store/requests';
+import { filterContratsPer } from '../core/utils/contrats-per';
+import { isDoddFranck } from '../core/utils/us-person';
+import { type Accueil, getDispositifsEligibles, isOppositionIndividu } from './accueil/accueil';
 import type { DatesFonds, PlanSource } from './arbitrage.types';
-import type { Ordre } from './recap/ordre';
+import { getFondsCibles, getPlanSource } from './choix-source/sources';
+import { getOrdre } from './recap/ordre';
+
+const CATEGORIES = [
+  Categorie.ARBITRAGE_ACCUEIL_ALERTE,
+  Categorie.ARBITRAGE_ACCUEIL_SLIDER_TOP,
+  Categorie.ARBITRAGE_ACCUEIL_POPIN,
+  Categorie.ARBITRAGE_FONDS_POPIN,
+  Categorie.ARBITRAGE_RECAP_SLIDER_BOTTOM,
+];
+
+const tomorrow = () => later(frenchDay(), { days: 1 });
 
 /** The switch between the funds of plans, and the home that it shares with the switch inside a contract. */
-export interface ArbitrageProvider {
+export class ArbitrageProviderImpl {
+  private readonly alertes = inject(AlerteUtilService);
+  private readonly keeper = inject(AccountKeeper);
+  private readonly panachage = inject(PanachageActivation);
+  private readonly requests = inject(Requests);
+  private readonly service = inject(ArbitrageService);
+  private readonly store = inject(Store);
+
   /** What the saver has answered so far. */
-  readonly entries: Signal<ArbitrageEntries>;
+  readonly entries = this.store.selectSignal(ArbitrageState.entries);
+  readonly avoirsEligibles = this.store.selectSignal(ArbitrageState.avoirsEligibles);
   /** The summary and the request, once all steps are answered. */
-  readonly ordre: Signal<Ordre | undefined>;
-  readonly avoirsEligibles: Signal<AvoirsEligibles[]>;
+  readonly ordre = computed(() => getOrdre(this.entries(), this.avoirsEligibles()));
+
   /** The plan chosen on the home, with its sub-plans. */
-  readonly planSource: PlanSource | undefined;
-  clear(): void;
+  get planSource(): PlanSource | undefined {
+    const eligibles = this.store.selectSnapshot(ArbitrageState.dispositifsEligibles) ?? [];
+    return getPlanSource(eligibles, this.entries().arbitrageAccueilForm?.choixDispositif);
+  }
+
+  clear(): void {
+    this.store.dispatch(new ClearArbitrage());
+  }
 
   // Home
-  getAccueil(): Observable<Accueil>;
-  setChoix(choix: AccueilForm | undefined): void;
+
+  getAccueil(): Observable<Accueil> {
+    const loads = this.store.dispatch([
+      new GetALLEntrepriseRequest(),
+      new GetDispositifsEligiblesRequest(),
+      new NewDispositifRequest(),
+      new OrganisationRequest(OrganisationEnum.ACTIVATION_ARBITRAGE_PER),
+    ]);
+    return forkJoin([this.panachage.load(), loads.pipe(switchMap(() => this.getContratsPer()))]).pipe(
+      map(([isPanachageActif, contratsPer]) => {
+        const individu = this.store.selectSnapshot(IndividuState.individu);
+        const entreprises = this.store.selectSnapshot(EntrepriseState.getAllEntreprises);
+        return {
+          dispositifsEligibles: getDispositifsEligibles(
+            this.store.selectSnapshot(ArbitrageState.dispositifsEligibles) ?? [],
+            this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
+            entreprises,
+          ),
+          contratsPer,
+          entreprises,
+          isPanachageActif,
+          isOppositionIndividu: !!individu && isOppositionIndividu(individu),
+          isUsPerson: isDoddFranck(
+            individu,
+            this.store.selectSnapshot(EntrepriseState.getEntrepriseIndividu),
+          ),
+        };
+      }),
+    );
+  }
+
+  /** Without its contracts the home still offers the plans. */
+  private getContratsPer(): Observable<ContratCompartiments[]> {
+    if (!this.activationArbitragePer) return of([]);
+    return this.store.dispatch(new IndividuContratsPerRequest()).pipe(
+      switchMap(() => {
+        const contrats = this.store.selectSnapshot(IndividuState.contratsPer)?.contrats ?? [];
+        return this.store.dispatch(new GetCompartimentsPerRequest(filterContratsPer(false, contrats)));
+      }),
+      map(() => this.store.selectSnapshot(ArbitrageState.getContratsCompartiments)),
+      catchError(() => of([])),
+    );
+  }
+
+  private get activationArbitragePer(): boolean {
+    return (
+      this.keeper.isOn(OrganisationEnum.ACTIVATION_ARBITRAGE_PER) &&
+      this.store.selectSnapshot(IndividuState.individu)?.estIndividuPER === true &&
+      this.store
+        .selectSnapshot(EntrepriseState.getAllEntreprises)
+        .some(({ habilitationEntreprise }) => habilitationEntreprise.flagArbitrageEpargneRetraiteWeb === true)
+    );
+  }
+
+  setChoix(arbitrageAccueilForm: AccueilForm | undefined): void {
+    this.set({ arbitrageAccueilForm });
+  }
+
   /** Those of all steps. */
-  loadAlertes(): void;
-  getAlertes(categorie: Categorie): Observable<Alerte[]>;
-  getCommunications(categorie: Categorie): Observable<AlerteRendue[]>;
+  loadAlertes(): void {
+    const lang = this.store.selectSnapshot(GlossimState.languageCode);
+    this.store.dispatch(new AlerteRequest({ lang, categories: CATEGORIES }));
+  }
+
+  getAlertes(categorie: Categorie): Observable<Alerte[]> {
+    return this.store.select(AlerteState.getAlerteByCategorie(categorie));
+  }
+
+  getCommunications(categorie: Categorie): Observable<AlerteRendue[]> {
+    return this.getAlertes(categorie).pipe(this.alertes.transformAlerte());
+  }
 
   // Source and targets
+
   /** Loads the holdings of the chosen plan; gives the day on which each fund would be sold. */
-  getAvoirsEligibles(): Observable<DatesFonds>;
+  getAvoirsEligibles(): Observable<DatesFonds> {
+    return this.store
+      .dispatch(new GetAvoirsEligiblesRequest(this.planSource ?? []))
+      .pipe(
+        switchMap(() =>
+          this.getFondsVlSource(
+            this.avoirsEligibles().flatMap(({ fonds }) => fonds.map(({ idFonds }) => idFonds)),
+          ),
+        ),
+      );
+  }
+
   /** Also finds where that source may go. */
-  setSource(source: ChoixSource, dates: DatesVl | undefined): void;
+  setSource(source: ChoixSource, datesSource: DatesVl | undefined): void {
+    const fondsCibles = getFondsCibles(this.planSource ?? [], this.avoirsEligibles(), source);
+    this.set({ source, datesSource, fondsCibles });
+  }
+
   /** Euros by plan code; without them the split and the target funds start afresh. */
-  setRepartition(repartition: ArbitrageEntries['repartition']): void;
-  setCible(codeDispositifMetier: string, choix: ChoixCible): void;
+  setRepartition(repartition: ArbitrageEntries['repartition']): void {
+    this.set({ repartition });
+  }
+
+  setCible(codeDispositifMetier: string, choix: ChoixCible): void {
+    this.set({ cibleByDispositif: { ...this.entries().cibleByDispositif, [codeDispositifMetier]: choix } });
+  }
+
   /** When these funds would be sold. */
-  getFondsVlSource(idsFonds: readonly string[]): Observable<DatesFonds>;
+  getFondsVlSource(idsFonds: readonly string[]): Observable<DatesFonds> {
+    return this.getFondsVl(idsFonds, tomorrow());
+  }
+
   /** When these funds would be bought, once the source is paid. */
-  getFondsVlCible(idsFonds: readonly string[]): Observable<DatesFonds>;
+  getFondsVlCible(idsFonds: readonly string[]): Observable<DatesFonds> {
+    return this.getFondsVl(idsFonds, frenchDay(this.entries().datesSource?.dateDenouement || tomorrow()));
+  }
+
+  /** Asks only for the funds whose dates for that day are not known yet. */
+  private getFondsVl(idsFonds: readonly string[], dateAnnonce: string): Observable<DatesFonds> {
+    const known = () => this.store.selectSnapshot(FondState.getFondsVlByIds(idsFonds, dateAnnonce));
+    const knownIds = new Set(known().map(({ fondsDto }) => fondsDto.id));
+    const missing = [...new Set(idsFonds)].filter(id => !knownIds.has(id));
+    return this.store
+      .dispatch(new GetFondVlRequest(missing, dateAnnonce))
+      .pipe(
+        map(() =>
+          Object.fromEntries(
+            known().map(({ fondsDto: { id, periodiciteVl }, ...dates }) => [
+              id,
+              { ...dates, isNonQuotidien: !!periodiciteVl && periodiciteVl.toLowerCase() !== 'quotidien' },
+            ]),
+          ),
+        ),
+      );
+  }
+
   /** Code of the risk profile of a managed part. */
-  getProfilRisque(idDispositif: string): string | undefined;
+  getProfilRisque(idDispositif: string): string | undefined {
+    const dispositifs = this.store.selectSnapshot(DispositifsState.allDispositifs);
+    return dispositifs?.find(one => one.idDispositif === idDispositif)?.profilePilotageDto
+      ?.codeProfilDeRisque;
+  }
 
   // Sending
-  /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
-  postArbitragesEtendus(body: ArbitragePost & CredentialOrSMSCode): Observable<SyntheseArbitrage>;
-  getNomEntreprise(idEntreprise: string | null): string | undefined;
+
+  postArbitragesEtendus(body: ArbitragePost & CredentialOrSMSCode): Observable<SyntheseArbitrage> {
+    return this.requests.send(
+      new PostArbitragesEtendusRequest(body),
+      this.service.postArbitragesEtendus(body),
+      PostArbitragesEtendusSuccess,
+    );
+  }
+
+  getNomEntreprise(idEntreprise: string | null): string | undefined {
+    return this.store.selectSnapshot(EntrepriseState.getEntreprise(idEntreprise ?? ''))?.nomEntreprise;
+  }
+
+  private set(entries: ArbitrageEntries): void {
+    this.store.dispatch(new SetArbitrageEntries(entries));
+  }
 }
 
-export const ARBITRAGE_PROVIDER = new InjectionToken<ArbitrageProvider>('ARBITRAGE_PROVIDER');
+export const ARBITRAGE_PROVIDER = new InjectionToken('ARBITRAGE_PROVIDER', {
+  factory: () => new ArbitrageProviderImpl(),
+});

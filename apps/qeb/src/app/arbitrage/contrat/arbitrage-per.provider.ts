@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
+import { GlossimState } from '@zuv/comp';
 import type {
   ArbitragePerPost,
   CompartimentPer,
   GestionFinanciere,
   GrillePilotage,
   SupportPer,
+  SupportsPer,
   SyntheseArbitragePer,
 } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
@@ -28,6 +30,7 @@ import type {
   ContratCompartiments,
   GestionChoisie,
 } from '../../core/arbitrage/arbitrage.model';
+import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { Requests } from '../../core/store/requests';
@@ -44,12 +47,13 @@ export interface ChoixContrat {
   compartiment: CompartimentPer;
 }
 
-const payloadOf = <T>({ payload }: { payload: T }) => payload;
+const supportsOf = ({ arbitrageLibre }: SupportsPer) => arbitrageLibre.supports;
 
 /** The switch inside one compartment of a retirement contract. Its steps open only once one is chosen. */
 @Injectable()
 export class ArbitragePerProvider {
   private readonly requests = inject(Requests);
+  private readonly service = inject(ArbitrageService);
   private readonly store = inject(Store);
 
   get entries(): Entries {
@@ -72,24 +76,34 @@ export class ArbitragePerProvider {
   }
 
   getGestionFinanciere(): Observable<GestionFinanciere[]> {
-    return this.requests
-      .ask(new GetGestionFinancierePerRequest(this.params()), GetGestionFinancierePerSuccess)
-      .pipe(map(payloadOf));
+    const params = this.params();
+    return this.requests.send(
+      new GetGestionFinancierePerRequest(params),
+      this.service
+        .getPerGestionsFinancieres(params, this.lang)
+        .pipe(map(({ gestionsFinancieres }) => gestionsFinancieres)),
+      GetGestionFinancierePerSuccess,
+    );
   }
 
   getGrillePilotePer(codeInvestissement: string, codeProfil: string | null): Observable<GrillePilotage> {
+    const params = this.params(codeInvestissement, codeProfil);
     return this.requests
-      .ask(
-        new GetGrillePilotePerRequest(this.params(codeInvestissement, codeProfil)),
+      .send(
+        new GetGrillePilotePerRequest(params),
+        this.service.getPerGrillePilotee(params, this.lang),
         GetGrillePilotePerSuccess,
       )
-      .pipe(map(({ payload }) => payload.arbitrageHorizon));
+      .pipe(map(({ arbitrageHorizon }) => arbitrageHorizon));
   }
 
   getStocksPer(): Observable<SupportPer[]> {
-    return this.requests
-      .ask(new GetStocksPerRequest(this.params()), GetStocksPerSuccess)
-      .pipe(map(payloadOf));
+    const params = this.params();
+    return this.requests.send(
+      new GetStocksPerRequest(params),
+      this.service.getPerStockSupElig(params, 'stocks', this.lang).pipe(map(supportsOf)),
+      GetStocksPerSuccess,
+    );
   }
 
   /** Under "GE" the supports to buy are the series of that mode's grid. */
@@ -107,20 +121,28 @@ export class ArbitragePerProvider {
       );
     }
     const sold = this.entries.stocksPerForm?.map(({ codeSupport }) => codeSupport) ?? [];
-    return this.requests
-      .ask(new GetSupportEligPerRequest(this.params(codeInvestissement), sold), GetSupportEligPerSuccess)
-      .pipe(map(payloadOf));
+    const params = this.params(codeInvestissement);
+    return this.requests.send(
+      new GetSupportEligPerRequest(params, sold),
+      this.service.getPerStockSupElig(params, 'supportsEligibles', this.lang, sold).pipe(map(supportsOf)),
+      GetSupportEligPerSuccess,
+    );
   }
 
-  /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
   postArbitragesPer(
     idContrat: string,
     numAffilie: string,
     param: ArbitragePerPost & CredentialOrSMSCode,
   ): Observable<SyntheseArbitragePer> {
-    return this.requests
-      .ask(new PostArbitragesPerRequest({ idContrat, numAffilie, param }), PostArbitragesPerSuccess)
-      .pipe(map(payloadOf));
+    return this.requests.send(
+      new PostArbitragesPerRequest({ idContrat, numAffilie, param }),
+      this.service.postPerArbitrage(idContrat, numAffilie, param),
+      PostArbitragesPerSuccess,
+    );
+  }
+
+  private get lang(): string {
+    return this.store.selectSnapshot(GlossimState.languageCode);
   }
 
   /** The compartment as it is managed today, unless another mode or profile is named. */

@@ -126,7 +126,6 @@ export class GetCotisationObligatoireModeleSuccess {
   constructor(readonly payload: ModeleCotisations[]) {}
 }
 
-/** A refusal is recorded as `ARBITRAGE_VALIDATION_ERROR`. */
 export class SaveMajProfilPlacementRequest {
   static readonly type = '[Arbitrage] Save Maj Profil Placement Request';
   constructor(readonly payload: { idContrat: string; body: MajProfilPlacement & CredentialOrSMSCode }) {}

@@ -1,11 +1,10 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { AvoirsEligibles, ContratPer, DispositifEligible, ModeleCotisations } from '@zuv/models';
 import { catchError, forkJoin, map, mergeMap, type Observable, of, tap } from 'rxjs';
 import { AppShowSnackBar, GlobalReinit } from '../app/app.action';
-import { ErrorDemandesEnum, ErrorIndividuEnum } from '../error-handler/error-codes';
+import { ErrorDemandesEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { OperationRecorded } from '../operation/operation-recorded.action';
 import { withAnswer } from '../store/answers';
@@ -16,19 +15,6 @@ import {
   GetCotisationObligatoireModeleRequest,
   GetCotisationObligatoireModeleSuccess,
   GetDispositifsEligiblesRequest,
-  GetGestionFinancierePerRequest,
-  GetGestionFinancierePerSuccess,
-  GetGrillePilotePerRequest,
-  GetGrillePilotePerSuccess,
-  GetStocksPerRequest,
-  GetStocksPerSuccess,
-  GetSupportEligPerRequest,
-  GetSupportEligPerSuccess,
-  PostArbitragesEtendusRequest,
-  PostArbitragesEtendusSuccess,
-  PostArbitragesPerRequest,
-  PostArbitragesPerSuccess,
-  SaveMajProfilPlacementRequest,
   SaveMajProfilPlacementSuccess,
   SetArbitrageEntries,
 } from './arbitrage.action';
@@ -105,15 +91,6 @@ export class ArbitrageState {
     );
   }
 
-  @Action(PostArbitragesEtendusRequest)
-  postArbitragesEtendus(ctx: Context, { payload }: PostArbitragesEtendusRequest) {
-    return send(
-      ctx,
-      this.service.postArbitragesEtendus(payload),
-      answer => new PostArbitragesEtendusSuccess(answer),
-    );
-  }
-
   // Inside a retirement contract
 
   @Action(GetCompartimentsPerRequest)
@@ -135,48 +112,13 @@ export class ArbitrageState {
         ctx
           .dispatch([
             new AppShowSnackBar({ message: 'ui.toast.services_art83_unavailable', opts: { duration: 5000 } }),
-            refusal(ErrorDemandesEnum.ATTACH_LOT_UP_ERROR, failure),
+            new AddZuvError(
+              toZuvError(ErrorDemandesEnum.ATTACH_LOT_UP_ERROR, failure, ZuvErrorType.FONCTIONNELLE),
+            ),
           ])
           .pipe(map(() => ({ ...contrat, compartiments: null }))),
       ),
     );
-  }
-
-  @Action(GetGestionFinancierePerRequest, { cancelUncompleted: true })
-  getGestionFinancierePer(ctx: Context, { payload }: GetGestionFinancierePerRequest) {
-    return this.service
-      .getPerGestionsFinancieres(payload, this.lang)
-      .pipe(mergeMap(answer => ctx.dispatch(new GetGestionFinancierePerSuccess(answer.gestionsFinancieres))));
-  }
-
-  /** Only the last profile counts: a slow answer to the one before must not take its place. */
-  @Action(GetGrillePilotePerRequest, { cancelUncompleted: true })
-  getGrillePilotePer(ctx: Context, { payload }: GetGrillePilotePerRequest) {
-    return this.service
-      .getPerGrillePilotee(payload, this.lang)
-      .pipe(mergeMap(answer => ctx.dispatch(new GetGrillePilotePerSuccess(answer))));
-  }
-
-  @Action(GetStocksPerRequest, { cancelUncompleted: true })
-  getStocksPer(ctx: Context, { payload }: GetStocksPerRequest) {
-    return this.service
-      .getPerStockSupElig(payload, 'stocks', this.lang)
-      .pipe(mergeMap(({ arbitrageLibre }) => ctx.dispatch(new GetStocksPerSuccess(arbitrageLibre.supports))));
-  }
-
-  @Action(GetSupportEligPerRequest, { cancelUncompleted: true })
-  getSupportEligPer(ctx: Context, { payload, supports }: GetSupportEligPerRequest) {
-    return this.service
-      .getPerStockSupElig(payload, 'supportsEligibles', this.lang, supports)
-      .pipe(
-        mergeMap(({ arbitrageLibre }) => ctx.dispatch(new GetSupportEligPerSuccess(arbitrageLibre.supports))),
-      );
-  }
-
-  @Action(PostArbitragesPerRequest)
-  postArbitragesPer(ctx: Context, { payload: { idContrat, numAffilie, param } }: PostArbitragesPerRequest) {
-    const post = this.service.postPerArbitrage(idContrat, numAffilie, param);
-    return send(ctx, post, answer => new PostArbitragesPerSuccess(answer));
   }
 
   // Future compulsory contributions
@@ -188,15 +130,6 @@ export class ArbitrageState {
       mergeMap(({ opesIndsModeles }) =>
         ctx.dispatch(new GetCotisationObligatoireModeleSuccess(opesIndsModeles)),
       ),
-    );
-  }
-
-  @Action(SaveMajProfilPlacementRequest)
-  saveMajProfilPlacement(ctx: Context, { payload: { idContrat, body } }: SaveMajProfilPlacementRequest) {
-    return send(
-      ctx,
-      this.service.saveMajProfilPlacement(idContrat, body),
-      () => new SaveMajProfilPlacementSuccess(),
     );
   }
 
@@ -219,20 +152,4 @@ export class ArbitrageState {
   private get lang(): string {
     return this.store.selectSnapshot(GlossimState.languageCode);
   }
-}
-
-/** A write behind the second factor: its dialog listens for the refusal. */
-function send<T>(ctx: Context, request: Observable<T>, success: (answer: T) => object): Observable<unknown> {
-  return request.pipe(
-    map(success),
-    catchError(failure => of(refusal(ErrorIndividuEnum.ARBITRAGE_VALIDATION_ERROR, failure))),
-    mergeMap(action => ctx.dispatch(action)),
-  );
-}
-
-function refusal(name: string, failure: HttpErrorResponse): AddZuvError {
-  return new AddZuvError({
-    ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE),
-    message: failure.error?.message,
-  });
 }

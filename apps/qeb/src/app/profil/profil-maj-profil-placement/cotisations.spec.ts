@@ -1,5 +1,10 @@
+import { TestBed } from '@angular/core/testing';
 import type { Entreprise, PositionDispositif } from '@zuv/models';
+import { firstValueFrom } from 'rxjs';
+import { localBackEnd } from '../../../testing/local-back-end';
+import { saverStore } from '../../../testing/saver-store';
 import { bodyOf, eligiblePlans, isChanged, splitOf } from './cotisations';
+import { ProfilMaJProfilPlacementProviderImpl } from './profil-maj-profil-placement-provider.impl';
 
 const plan = (idDispositif: string, more: Partial<PositionDispositif> = {}) =>
   ({
@@ -66,5 +71,19 @@ describe('a split', () => {
     ['another profile', { profil: 'DYNAMIQUE' }, true],
   ])('tells whether %s is a change', (_case, change, expected) => {
     expect(isChanged(S, current, { ...current, ...change })).toBe(expected);
+  });
+});
+
+describe('a new split that is sent', () => {
+  const backEnd = localBackEnd();
+
+  it('fails with its refusal, for the dialog that waits', async () => {
+    const path = '/api/cotisationsObligatoires/modeles/*';
+    await backEnd.turn({ failures: [{ path, status: 403, times: 1 }] });
+    await saverStore(backEnd);
+    const placement = TestBed.runInInjectionContext(() => new ProfilMaJProfilPlacementProviderImpl());
+    const code = { numeroOperation: 1, securityType: 'sms', code: '000000', codeVerify: '' } as const;
+    const saved = placement.saveMajProfilPlacement('C-4001', { investissementsLibres: [] }, code);
+    await expect(firstValueFrom(saved)).rejects.toMatchObject({ status: 403 });
   });
 });

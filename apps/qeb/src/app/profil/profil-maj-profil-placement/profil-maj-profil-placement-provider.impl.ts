@@ -10,6 +10,7 @@ import {
   SaveMajProfilPlacementSuccess,
   SetArbitrageEntries,
 } from '../../core/arbitrage/arbitrage.action';
+import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../../core/dispositifs/dispositifs.action';
@@ -26,6 +27,7 @@ import { contractOf, eligiblePlans } from './cotisations';
 export class ProfilMaJProfilPlacementProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
+  private readonly service = inject(ArbitrageService);
   private readonly entries = this.store.selectSignal(ArbitrageState.entries);
   private readonly allDispositif = this.store.selectSignal(DispositifsState.allDispositifs);
 
@@ -70,14 +72,17 @@ export class ProfilMaJProfilPlacementProviderImpl {
     );
   }
 
-  /** Ends without an answer when it is refused: `ARBITRAGE_VALIDATION_ERROR` then says why. */
   saveMajProfilPlacement(
     idContrat: string,
-    body: MajProfilPlacement,
+    split: MajProfilPlacement,
     credential: CredentialOrSMSCode,
   ): Observable<unknown> {
-    const request = new SaveMajProfilPlacementRequest({ idContrat, body: { ...body, ...credential } });
-    return this.requests.ask(request, SaveMajProfilPlacementSuccess);
+    const body = { ...split, ...credential };
+    return this.requests.send(
+      new SaveMajProfilPlacementRequest({ idContrat, body }),
+      this.service.saveMajProfilPlacement(idContrat, body),
+      SaveMajProfilPlacementSuccess,
+    );
   }
 
   clear(): void {
