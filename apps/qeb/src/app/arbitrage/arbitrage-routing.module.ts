@@ -18,7 +18,8 @@ const tag = (name: string, more?: Partial<TagPage>) => ({
 });
 const CONTRACT_TAG = { customVars: { site: { 1: '[RC]' } } };
 
-const isContrat = ({ entries }: ArbitrageProviderImpl) => entries().arbitrageAccueilForm?.choixParcours === 'JYX';
+const isContrat = ({ entries }: ArbitrageProviderImpl) =>
+  entries().arbitrageAccueilForm?.choixParcours === 'JYX';
 const isPlan = (arbitrage: ArbitrageProviderImpl) => !isContrat(arbitrage);
 const gestion = ({ entries }: ArbitrageProviderImpl) => entries().gestionFinanciereChoisie;
 

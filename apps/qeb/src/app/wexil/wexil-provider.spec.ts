@@ -9,17 +9,16 @@ import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
 import { ProfilRisqueState } from '../core/survey/survey.state';
 import { WexilState } from '../core/wexil/wexil.state';
 import { entriesOfModification } from './consultation/modification';
-import { WexilProviderImpl } from './wexil-provider.impl';
+import { WEXIL_PROVIDER } from './wexil.provider';
 
 describe('the managed allocation', () => {
   const backEnd = localBackEnd();
 
   async function open(login: string) {
     const store = await saverStore(backEnd, login);
-    const providers = [provideStates([ProfilRisqueState, WexilState]), WexilProviderImpl];
-    const wexil = createEnvironmentInjector(providers, TestBed.inject(EnvironmentInjector)).get(
-      WexilProviderImpl,
-    );
+    const slices = provideStates([ProfilRisqueState, WexilState]);
+    createEnvironmentInjector([slices], TestBed.inject(EnvironmentInjector));
+    const wexil = TestBed.inject(WEXIL_PROVIDER);
     await firstValueFrom(wexil.loadRequiredServices());
     wexil.setCarte('PEG');
     return { ...store, wexil, survey: TestBed.inject(PROFIL_RISQUE_PROVIDER) };

@@ -7,12 +7,12 @@ import { ThemeDispositifPipe } from '../shared/pipes/theme.pipe';
 import { questionnaireRoute } from '../shared/questionnaire/questionnaire-route';
 import { WexilAccueilComponent } from './accueil/wexil-accueil.component';
 import { WexilConsultationResolver } from './consultation/wexil-consultation.resolver';
-import { WEXIL_PROVIDER, type WexilProvider } from './wexil.provider';
+import { WEXIL_PROVIDER, type WexilProviderImpl } from './wexil.provider';
 
 const TITLE = 'wexil#titre';
 const TEXTS = ['wexil', 'profil-epargnant', 'vuxo-core:m_alertes'];
 
-const STEPS: readonly Step<WexilProvider>[] = [
+const STEPS: readonly Step<WexilProviderImpl>[] = [
   { path: '', component: WexilAccueilComponent, done: wexil => !!wexil.getCarteChoisi() },
   {
     path: 'projet',

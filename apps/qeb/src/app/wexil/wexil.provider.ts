@@ -1,7 +1,275 @@
-import { InjectionToken } from '@angular/core';
-import type { WexilProviderImpl } from './wexil-provider.impl';
+import { computed, inject, InjectionToken } from '@angular/core';
+import { Store } from '@ngxs/store';
+import type { Alerte, PerformanceWexil, ValeurListe } from '@zuv/models';
+import { frenchDay, getArrondis } from '@zuv/utils';
+import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { AlerteUtilService } from '../core/alerte/alerte-util.service';
+import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import { ConfigState } from '../core/config/config.state';
+import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
+import { StatutCoord } from '../core/constants/statut-coord';
+import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
+import { DispositifsState } from '../core/dispositifs/dispositifs.state';
+import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
+import { EntrepriseState } from '../core/entreprise/entreprise.state';
+import { IndividuState } from '../core/individu/individu.state';
+import { IndividuRequest } from '../core/individu/record.action';
+import { AccountKeeper } from '../core/organisation/account-keeper';
+import { OrganisationRequest } from '../core/organisation/organisation.action';
+import { OrganisationEnum } from '../core/organisation/organisation.enum';
+import { Requests } from '../core/store/requests';
+import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
+import { isDoddFranck } from '../core/utils/us-person';
+import * as actions from '../core/wexil/wexil-journey.action';
+import {
+  type CarteWexil,
+  type Horizon,
+  PROFILS,
+  type ProgressionWexil,
+  PROJETS,
+  type SouhaitWexil,
+  type SyntheseWexil,
+  type TarifsWexil,
+  type WexilEntries,
+} from '../core/wexil/wexil-journey.model';
+import { WexilJourneyService } from '../core/wexil/wexil-journey.service';
+import { GetProjetsWexilRequest } from '../core/wexil/wexil.action';
+import { WexilState } from '../core/wexil/wexil.state';
+import type { ConeData } from './cone/charts';
+import { horizonWithin } from './echeance/horizon';
+import { getRepartitionWexilBeforeAfter, type RepartitionWexil } from './repartition/repartition';
+import { type FraisGestion, fraisGestion } from './validation/frais';
 
-export type WexilProvider = WexilProviderImpl;
+/** How far the scenarios run past the horizon. */
+const YEARS_BEYOND = 2;
 
-/** The managed allocation, for the screens of its area. */
-export const WEXIL_PROVIDER = new InjectionToken<WexilProvider>('WEXIL_PROVIDER');
+/** Without the last digits of a computed number, which make the address of a request long. */
+const mean = (values: readonly number[]) =>
+  getArrondis(values.reduce((sum, value) => sum + value, 0) / values.length, 10);
+
+/**
+ * The managed allocation, for the screens of its area. Its streams give one answer, or fail with their request. Those
+ * about "the" plan need a chosen one.
+ */
+export class WexilProviderImpl {
+  private readonly keeper = inject(AccountKeeper);
+  private readonly store = inject(Store);
+  private readonly requests = inject(Requests);
+  private readonly service = inject(WexilJourneyService);
+  private readonly alerteUtil = inject(AlerteUtilService);
+  private readonly survey = inject(PROFIL_RISQUE_PROVIDER);
+
+  readonly entries = this.store.selectSignal(WexilState.entries);
+  readonly individu = this.store.selectSignal(IndividuState.individu);
+  readonly getCarteChoisi = this.store.selectSignal(WexilState.getCarteChoisi);
+  readonly getProjetChoisi = this.store.selectSignal(WexilState.getProjetChoisi);
+  readonly getDureeChoisi = this.store.selectSignal(WexilState.getDureeChoisi);
+  readonly getProfilChoisi = this.store.selectSignal(WexilState.getProfilChoisi);
+  readonly getSouhait = this.store.selectSignal(WexilState.getSouhait);
+  readonly getProfilWexil = this.store.selectSignal(WexilState.getProfilsWexil);
+  readonly isProfilEditable = this.store.selectSignal(WexilState.getIsProfilEditable);
+  readonly progression = this.store.selectSignal(WexilState.getProgression);
+  private readonly entreprise = this.store.selectSignal(EntrepriseState.getEntrepriseIndividu);
+
+  // These three hold once `loadRequiredServices` has answered.
+  readonly isUsPerson = computed(() => isDoddFranck(this.individu(), this.entreprise()));
+  readonly flagInternetWexil = computed(() => !!this.entreprise()?.habilitationEntreprise.flagInternetARB);
+  /** The first thing about the saver himself that keeps him from starting. */
+  readonly getBlocageIndividu = computed(() => {
+    const individu = this.individu();
+    if (individu?.individuProfilDto?.statutEmail !== StatutCoord.INTEG) return 'mail';
+    return individu.oppositionIndividu ? 'opposition' : null;
+  });
+
+  // Loads
+
+  /** Gives the plans that the service is offered for. */
+  loadRequiredServices(): Observable<CarteWexil[]> {
+    const entreprise$ = this.store.dispatch(new IndividuRequest()).pipe(
+      switchMap(() => {
+        const id = this.individu()?.idEntreprise;
+        return id ? this.store.dispatch(new GetEntrepriseRequest({ id })) : of(null);
+      }),
+    );
+    const rest$ = this.store.dispatch([
+      new actions.GetListByTypeWexilRequest(PROFILS),
+      new GetProjetsWexilRequest(true),
+      new actions.GetPcoProfilRequest(),
+      new actions.LoadAlerteWexil(),
+      new NewDispositifRequest(),
+    ]);
+    return forkJoin([entreprise$, rest$]).pipe(
+      map(() => this.store.selectSnapshot(WexilState.getCartesWexil) ?? []),
+    );
+  }
+
+  /** Read anew: a questionnaire changes both. */
+  loadProfil(): Observable<true> {
+    return this.store
+      .dispatch([new IndividuRequest(true), new actions.GetPcoProfilRequest()])
+      .pipe(map(() => true));
+  }
+
+  /** Those of the plan's family. */
+  getProjetWexil(): Observable<ValeurListe[]> {
+    const { codeRegroupement } = this.carte;
+    return this.store.dispatch(new actions.GetListByTypeWexilRequest(PROJETS)).pipe(
+      map(() => this.store.selectSnapshot(WexilState.listByType)[PROJETS] ?? []),
+      map(projets => projets.filter(({ nom }) => nom.startsWith(codeRegroupement))),
+    );
+  }
+
+  getTarifsWexil(): Observable<TarifsWexil> {
+    return this.store
+      .dispatch(new actions.GetTarifWexilRequest())
+      .pipe(map(() => this.store.selectSnapshot(WexilState.getTarifWexil) ?? {}));
+  }
+
+  /** Follows what is loaded; it asks for nothing. */
+  getWexilAlertes(categorie: Categorie): Observable<Alerte[]> {
+    return this.store
+      .select(WexilState.alertes)
+      .pipe(map(alertes => alertes.filter(alerte => alerte.categorie === categorie)));
+  }
+
+  getCommunications(categorie: Categorie, keep = (_alerte: Alerte) => true): Observable<AlerteRendue[]> {
+    return this.getWexilAlertes(categorie).pipe(
+      map(alertes => alertes.filter(keep)),
+      this.alerteUtil.transformAlertes(),
+    );
+  }
+
+  /** Loads the target that the cone, the fees and the validation then use. */
+  calculRepartition(souhait: SouhaitWexil): Observable<RepartitionWexil> {
+    const { mtBrutWexil } = this.carte;
+    return this.requests
+      .ask(new actions.GetRepartitionCibleRequest(souhait), actions.GetRepartitionCibleSuccess)
+      .pipe(map(({ payload }) => getRepartitionWexilBeforeAfter(payload, mtBrutWexil)));
+  }
+
+  /** For a horizon in years. Each line of the grid counts once, whatever its weight. */
+  getDataRendementCone(duree: number): Observable<ConeData> {
+    const { mtBrutWexil } = this.carte;
+    const lines = this.store.selectSnapshot(WexilState.getRepartitionCible)?.repartitionCible ?? [];
+    const anneesCone = duree + YEARS_BEYOND;
+    const demande = {
+      anneesCone: Math.round(anneesCone * 12),
+      mtBrutWexil,
+      volume: mean(lines.map(line => line.volatilite)),
+      rendement: mean(lines.map(line => line.rendement)),
+    };
+    return this.requests
+      .send(
+        new actions.GetDataRendementWexil(demande),
+        this.service.getProjection(demande),
+        actions.GetDataRendementWexilSuccess,
+      )
+      .pipe(map(({ serie }) => ({ dataRendement: serie, duree, anneesCone, mtBrutWexil })));
+  }
+
+  getFraisGestionWexil(): Observable<FraisGestion> {
+    const { idDispositif, mtBrutWexil } = this.carte;
+    const all = this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [];
+    const idEntreprise = all.find(plan => plan.idDispositif === idDispositif)?.idEntreprise ?? '';
+    const plans = all.filter(plan => plan.idEntreprise === idEntreprise);
+    const rate = this.store.selectSnapshot(WexilState.getRepartitionCible)?.fraisGestionProrate ?? 0;
+    return this.requests
+      .send(
+        new actions.GetFraisEcretementWexilRequest(idEntreprise),
+        this.service.getFraisEcretementWexil({ idInd: this.individu()?.id ?? '', idEnt: idEntreprise }),
+        actions.GetFraisEcretementWexilSuccess,
+      )
+      .pipe(map(({ mtFactureTTC }) => fraisGestion(mtBrutWexil, mtFactureTTC, plans, rate)));
+  }
+
+  /** Neither the company nor the account keeper hides past performance. */
+  showEvolution(): Observable<boolean> {
+    const name = OrganisationEnum.WEXIL_MASQUAGE_PERF_PASSEES;
+    return this.store
+      .dispatch(new OrganisationRequest(name))
+      .pipe(
+        map(
+          () => !this.keeper.isOn(name) && !this.entreprise()?.habilitationEntreprise.flagMasquagePerfPassees,
+        ),
+      );
+  }
+
+  /** Null while the subscription has none. */
+  getPerformancesWexil(): Observable<PerformanceWexil | null> {
+    const { idDispositif } = this.carte;
+    return this.requests
+      .send(
+        new actions.GetPerformancesWexil({ idDispositif }),
+        this.service.getPerformancesWexil({ idDispositif }).pipe(map(([first]) => first)),
+        actions.GetPerformancesWexilSuccess,
+      )
+      .pipe(map(first => first ?? null));
+  }
+
+  /** A film about the managed allocation, where the configuration names one. */
+  get video(): string | undefined {
+    return this.store.selectSnapshot(ConfigState.config)?.wexilVideoUrl;
+  }
+
+  // What the saver enters
+
+  setFormsData(entries: Partial<WexilEntries>): void {
+    this.store.dispatch(new actions.SetWexilEntries(entries));
+  }
+
+  setCarte(codeCarteChoisi: string): void {
+    this.setFormsData({ choixWexilCarteForm: { codeCarteChoisi } });
+  }
+
+  /** The horizon stays only where it suits this project too. */
+  setProjet(projet: ValeurListe): void {
+    this.setFormsData({
+      choixWexilProjetForm: { choixProjet: projet.nom },
+      choixWexilDureeForm: horizonWithin(this.getDureeChoisi(), projet, frenchDay()),
+    });
+  }
+
+  setDuree(choixWexilDureeForm: Horizon | undefined): void {
+    this.setFormsData({ choixWexilDureeForm });
+  }
+
+  setProfil(choixProfil: string): void {
+    this.setFormsData({ choixWexilProfilForm: { choixProfil } });
+  }
+
+  setProgression(progressionWexil: ProgressionWexil): void {
+    this.setFormsData({ progressionWexil });
+  }
+
+  /** With a questionnaire that was answered on the way. */
+  clear(): void {
+    this.store.dispatch(new actions.ClearWexil());
+    this.survey.clear();
+  }
+
+  // Sending
+
+  validateWexil(credential: CredentialOrSMSCode): Observable<SyntheseWexil> {
+    return this.requests
+      .ask(new actions.ValidateWexil(credential), actions.ValidateWexilSuccess)
+      .pipe(map(({ payload }) => payload));
+  }
+
+  deleteAbonnementWexil(): Observable<void> {
+    return defer(() =>
+      this.store.dispatch(
+        new actions.DeleteAbonnementWexilRequest({ idDispositif: this.carte.idDispositif }),
+      ),
+    );
+  }
+
+  private get carte(): CarteWexil {
+    const carte = this.getCarteChoisi();
+    if (!carte) throw new Error('No plan is chosen');
+    return carte;
+  }
+}
+
+export const WEXIL_PROVIDER = new InjectionToken('WEXIL_PROVIDER', {
+  factory: () => new WexilProviderImpl(),
+});

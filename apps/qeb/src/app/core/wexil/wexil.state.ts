@@ -1,4 +1,3 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import {
@@ -14,7 +13,6 @@ import {
   catchError,
   concat,
   defer,
-  EMPTY,
   forkJoin,
   map,
   mergeMap,
@@ -29,8 +27,6 @@ import { AlerteService } from '../alerte/alerte.service';
 import { GlobalReinit } from '../app/app.action';
 import type { CarteDispositif } from '../dispositifs/cartes';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
-import { ErrorIndividuEnum } from '../error-handler/error-codes';
-import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { IndividuState } from '../individu/individu.state';
 import { type Pco, PcoService } from '../individu/pco/pco.service';
 import { IndividuRequest } from '../individu/record.action';
@@ -262,27 +258,6 @@ export class WexilState {
     );
   }
 
-  @Action(actions.GetPerformancesWexil, { cancelUncompleted: true })
-  getPerfWexil(ctx: Context, { payload }: actions.GetPerformancesWexil) {
-    return this.service
-      .getPerformancesWexil(payload)
-      .pipe(mergeMap(([first]) => ctx.dispatch(new actions.GetPerformancesWexilSuccess(first))));
-  }
-
-  @Action(actions.GetFraisEcretementWexilRequest, { cancelUncompleted: true })
-  getFraisEcretementWexil(ctx: Context, { payload: idEnt }: actions.GetFraisEcretementWexilRequest) {
-    return this.service
-      .getFraisEcretementWexil({ idInd: this.store.selectSnapshot(IndividuState.id) ?? '', idEnt })
-      .pipe(mergeMap(frais => ctx.dispatch(new actions.GetFraisEcretementWexilSuccess(frais))));
-  }
-
-  @Action(actions.GetDataRendementWexil, { cancelUncompleted: true })
-  getDataRendementWexil(ctx: Context, { payload }: actions.GetDataRendementWexil) {
-    return this.service
-      .getProjection(payload)
-      .pipe(mergeMap(projection => ctx.dispatch(new actions.GetDataRendementWexilSuccess(projection))));
-  }
-
   // What the saver does
 
   @Action(actions.SetWexilEntries)
@@ -318,19 +293,7 @@ export class WexilState {
       context: entries.context ?? null,
     };
     return this.service.validationWexil({ ...body, ...payload }).pipe(
-      catchError((failure: HttpErrorResponse) => {
-        const error = toZuvError(
-          ErrorIndividuEnum.WEXIL_VALIADTION_ERROR,
-          failure,
-          ZuvErrorType.FONCTIONNELLE,
-        );
-        return ctx
-          .dispatch([
-            new actions.ValidateWexilError(),
-            new AddZuvError({ ...error, message: failure.error?.message }),
-          ])
-          .pipe(mergeMap(() => EMPTY));
-      }),
+      tap({ error: () => ctx.dispatch(new actions.ValidateWexilError()) }),
       mergeMap(referenceOp => {
         const { libelleCarte, nomEntreprise: libelleEntreprise, codeRegroupement } = carte;
         const syntheseOp = {

@@ -82,17 +82,20 @@ describe('secured submission', () => {
     [{ status: 412 }, 'Plafond atteint'],
     [{ status: 422, error: { message: 'Ce plan est fermé.' } }, 'Ce plan est fermé.'],
     [{ status: 500, error: { message: 'NullPointer' } }, 'ui.page.error.generic_error'],
-  ])('keeps the dialog after %o, gives and records the reason, and takes another attempt', (failure, reason) => {
-    const { enterCode, dialogs, requests, reasons, done } = start();
-    enterCode();
-    requests[0]!.error(failure);
-    expect([reasons, dialogs[0]!.isOpen]).toEqual([[reason], true]);
-    const recorded = TestBed.inject(Store).selectSnapshot(ErrorState.getErrorByObject({ name: 'POST' }));
-    expect(recorded).toMatchObject({ status: failure.status, type: 'Fonctionnelle' });
-    enterCode();
-    requests[1]!.next('V-1');
-    expect(done).toHaveBeenCalledOnce();
-  });
+  ])(
+    'keeps the dialog after %o, gives and records the reason, and takes another attempt',
+    (failure, reason) => {
+      const { enterCode, dialogs, requests, reasons, done } = start();
+      enterCode();
+      requests[0]!.error(failure);
+      expect([reasons, dialogs[0]!.isOpen]).toEqual([[reason], true]);
+      const recorded = TestBed.inject(Store).selectSnapshot(ErrorState.getErrorByObject({ name: 'POST' }));
+      expect(recorded).toMatchObject({ status: failure.status, type: 'Fonctionnelle' });
+      enterCode();
+      requests[1]!.next('V-1');
+      expect(done).toHaveBeenCalledOnce();
+    },
+  );
 
   it('hears a refusal that a slice records', () => {
     const { enterCode, reasons } = start();
