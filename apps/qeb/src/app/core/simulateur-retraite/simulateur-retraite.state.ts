@@ -7,16 +7,13 @@ import {
   IndividuService as SubscriptionsService,
   SimulateurRetraiteService,
 } from '@zuv/services';
-import { catchError, map, mergeMap, of, throwError } from 'rxjs';
+import { catchError, map, mergeMap, of } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { NavigationService } from '../app/navigation.service';
-import { ErrorSecurityEnum } from '../error-handler/error-codes';
-import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
+import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import type { Consentement } from '../individu/individu.model';
 import { IndividuService } from '../individu/individu.service';
 import {
-  CallPrestaCBSapiendoRequest,
-  CallPrestaCBSapiendoSuccess,
   CreateEventSimulateurRequest,
   CreateEventSimulateurSuccess,
   GetAbonnementsRequest,
@@ -29,9 +26,6 @@ import {
   PostFacturationAbonnementSuccess,
   RedirectSimulateurRequest,
   RedirectSimulateurSuccess,
-  UpdateAbonnementsRequest,
-  UpdateAbonnementsSecuredRequest,
-  UpdateAbonnementsSuccess,
   UpdateAvoirsSimulateurRequest,
   UpdateSimulationLevel,
   UpgradeSimulateurRequest,
@@ -187,32 +181,6 @@ export class SimulateurRetraiteState {
     ctx.patchState({ abonnements: payload ?? [] });
   }
 
-  @Action(UpdateAbonnementsRequest)
-  updateAbonnementsRequest(ctx: Context, { payload }: UpdateAbonnementsRequest) {
-    return this.subscriptions
-      .updateAbonnement(payload)
-      .pipe(mergeMap(() => ctx.dispatch(new UpdateAbonnementsSuccess())));
-  }
-
-  @Action(UpdateAbonnementsSecuredRequest)
-  updateAbonnementsSecuredRequest(
-    ctx: Context,
-    { payload, securityParams }: UpdateAbonnementsSecuredRequest,
-  ) {
-    return this.subscriptions.updateAbonnementSecured(payload, securityParams).pipe(
-      catchError((error: unknown) => {
-        const record = toZuvError(
-          ErrorSecurityEnum.SECURITY_CHECK_PASSWORD,
-          error,
-          ZuvErrorType.FONCTIONNELLE,
-        );
-        ctx.dispatch(new AddZuvError({ ...record, error }));
-        return throwError(() => error);
-      }),
-      mergeMap(() => ctx.dispatch(new UpdateAbonnementsSuccess())),
-    );
-  }
-
   @Action(PostFacturationAbonnementRequest)
   postFacturationAbonnementRequest(ctx: Context, request: PostFacturationAbonnementRequest) {
     return this.service
@@ -223,14 +191,6 @@ export class SimulateurRetraiteState {
   @Action(PostFacturationAbonnementSuccess)
   postFacturationAbonnementSuccess(ctx: Context, { payload }: PostFacturationAbonnementSuccess): void {
     ctx.patchState({ commission: payload });
-  }
-
-  @Action(CallPrestaCBSapiendoRequest)
-  callPrestaCBSapiendoRequest(ctx: Context, { payload }: CallPrestaCBSapiendoRequest) {
-    const { idCommission, idTransaction, montant, langue, email } = payload;
-    return this.service
-      .callPrestaCBSapiendo(idCommission, idTransaction, montant, langue, email)
-      .pipe(mergeMap(form => ctx.dispatch(new CallPrestaCBSapiendoSuccess(form))));
   }
 
   @Action(GlobalReinit)

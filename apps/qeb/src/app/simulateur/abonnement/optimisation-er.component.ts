@@ -111,7 +111,6 @@ export class OptimisationErComponent {
             email: simulateur.individu?.individuProfilDto?.email,
           }),
         ),
-        map(({ payload }) => payload),
       ),
     );
   }
