@@ -3,7 +3,7 @@ import { type Operation, PATHS } from '@zuv/models';
 import { splitAmount, sumAmounts, toFixedNumber } from '@zuv/utils';
 import fc from 'fast-check';
 import { firstValueFrom as answer } from 'rxjs';
-import { ArbitrageProviderImpl } from '../app/arbitrage/arbitrage-provider.impl';
+import { ArbitrageProviderImpl } from '../app/arbitrage/arbitrage.provider';
 import { getSources, toSourceForm } from '../app/arbitrage/choix-source/sources';
 import { ConfirmOperationEnum, type CredentialOrSMSCode } from '../app/core/constants/confirm-operation';
 import { NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
