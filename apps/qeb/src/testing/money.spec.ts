@@ -83,6 +83,7 @@ describe('money', () => {
   const backEnd = localBackEnd();
 
   it('is the same to the cent on the recap, in the journal, in the plans and on the home page', async () => {
+    await backEnd.turn({ today: '2026-03-14' });
     const { store, dispatch } = await saverStore(backEnd);
     const create = <T>(make: () => T) => TestBed.runInInjectionContext(make);
     const versement = TestBed.inject(VERSEMENT_PROVIDER);
