@@ -1,5 +1,5 @@
 import { HTTP_INTERCEPTORS } from '@angular/common/http';
-import { type ApplicationRef, type DoBootstrap, inject, NgModule } from '@angular/core';
+import { type ApplicationRef, type DoBootstrap, inject, Injector, NgModule } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideStore, withNgxsPlugin } from '@ngxs/store';
 import { GLOSSIM_STORED_LANGUAGE, GlossimModule, GlossimState } from '@zuv/comp';
@@ -24,7 +24,6 @@ import { PUSH_DIALOGS, PUSH_PROVIDER } from './core/push/push.provider';
 import { AuthState } from './core/security/auth.state';
 import { OwnerState } from './core/security/owner.state';
 import { unhandledActions } from './core/store/unhandled-actions';
-import { PushDialogsImpl } from './shared/securisation/push-dialogs/push-dialogs';
 import { EarlyAnswersInterceptor } from './start/early-answers';
 
 /** False in a production build, where the bundler drops the code that it guards. */
@@ -42,7 +41,16 @@ declare const ngDevMode: boolean;
   providers: [
     { provide: HTTP_INTERCEPTORS, useClass: EarlyAnswersInterceptor, multi: true },
     { provide: PUSH_PROVIDER, useClass: PushProviderImpl },
-    { provide: PUSH_DIALOGS, useClass: PushDialogsImpl },
+    {
+      provide: PUSH_DIALOGS,
+      useFactory: () => {
+        const injector = inject(Injector);
+        return () =>
+          import('./shared/securisation/push-dialogs/push-dialogs').then(m =>
+            injector.get(m.PushDialogsImpl),
+          );
+      },
+    },
     {
       provide: GLOSSIM_STORED_LANGUAGE,
       useFactory: () => {

@@ -43,7 +43,10 @@ async function start(
     providers: [
       { provide: PLATFORM, useValue: phone ? DevicePlatform.ANDROID : DevicePlatform.WEB },
       { provide: PUSH_MESSAGES, useValue: { ...messages, received$: NEVER, tapped$: NEVER } },
-      { provide: PUSH_DIALOGS, useValue: { explain: async () => undefined, regret: async () => undefined } },
+      {
+        provide: PUSH_DIALOGS,
+        useValue: async () => ({ explain: async () => undefined, regret: async () => undefined }),
+      },
       {
         provide: IDENTITY_VAULT,
         useValue: Object.assign(new PageVault(), { isAvailable: async () => !!hasFingerprint }),

@@ -70,7 +70,7 @@ export class PushNotificationService {
     }
     if (!this.showsMessages) {
       this.showsMessages = true;
-      this.messages.received$.subscribe(message => this.dialogs.show(message));
+      this.messages.received$.subscribe(async message => (await this.dialogs()).show(message));
     }
   }
 
@@ -87,9 +87,10 @@ export class PushNotificationService {
 
   private async askPermission(idDevice: string): Promise<boolean> {
     this.app.setLoading(false); // it is the saver who is waited for
-    await this.dialogs.explain();
+    const dialogs = await this.dialogs();
+    await dialogs.explain();
     if ((await this.messages.askPermission()) === 'granted') return true;
-    await this.dialogs.regret();
+    await dialogs.regret();
     await this.end(
       new IndividuDeviceUpdateRequest({ id: idDevice, is2FAActive: false, isNotificationActive: false }),
       new PushDeleteTokenRequest(this.app.individu?.id),

@@ -13,4 +13,5 @@ export interface PushDialogs {
   show(message: PushMessage): void;
 }
 
-export const PUSH_DIALOGS = new InjectionToken<PushDialogs>('PUSH_DIALOGS');
+/** Loads them. */
+export const PUSH_DIALOGS = new InjectionToken<() => Promise<PushDialogs>>('PUSH_DIALOGS');

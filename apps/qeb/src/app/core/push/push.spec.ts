@@ -42,7 +42,7 @@ describe('push messages', () => {
       providers: [
         { provide: PLATFORM, useValue: DevicePlatform.ANDROID },
         { provide: PUSH_MESSAGES, useValue: { ...messages, received$, tapped$ } },
-        { provide: PUSH_DIALOGS, useValue: dialogs },
+        { provide: PUSH_DIALOGS, useValue: async () => dialogs },
       ],
     });
     saver = await saverStore(backEnd);

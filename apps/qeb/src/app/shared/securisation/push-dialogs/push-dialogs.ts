@@ -8,7 +8,7 @@ import type { PushAuthorizeData } from './push-authorize-notification.component'
 import type { PushNotAuthorizedData } from './push-not-authorized-notification.component';
 
 /** Talks to the saver about push messages, on whichever page he is. */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class PushDialogsImpl implements PushDialogs {
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly dialog = dialogOpener();
