@@ -53,10 +53,9 @@ export class ModalConsentementsComponent {
     return consentText(gamme.toLowerCase(), nomProduit, 'title');
   }
 
+  /** The store tells of a refusal, on the page. */
   protected send(): void {
-    this.sending.send(
-      () => this.consents.updateListeConsentements(this.data.changes),
-      () => this.ref.close(),
-    );
+    const close = () => this.ref.close();
+    this.sending.send(() => this.consents.updateListeConsentements(this.data.changes), close, close);
   }
 }

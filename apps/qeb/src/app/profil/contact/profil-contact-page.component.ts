@@ -54,6 +54,7 @@ export default class ProfilContactPageComponent {
     if (!changes.length) {
       return this.app.showSnackBar({ message: 'profil#preferences.deja_fait', opts: { duration: 5000 } });
     }
+    this.app.showSnackBar(); // of an attempt before: it would cover the dialog's button
     this.dialog.open(
       () => import('./modal-consentements.component').then(m => m.ModalConsentementsComponent),
       Object.assign(new DialogModalConfig({ title: `profil#preferences.tout.${choice}` }), { changes }),
