@@ -5,6 +5,8 @@ import { setAccount } from '../records/bank-accounts';
 import { COUNTRIES } from '../records/countries';
 import { closeRequest, refuseProofs, requests } from '../records/requests';
 import type { OfSaver } from '../run/memory';
+import { afterRetirement } from '../savers/holdings';
+import { portfolioOf, replacePositions } from '../savers/portfolio';
 import type { Saver } from '../savers/saver';
 
 type Account = Pick<Iban, 'iban' | 'codeBic'>;
@@ -35,7 +37,10 @@ const ACCEPTED: Record<string, (of: OfSaver, change: never) => unknown> = {
       nationalite,
       flagOfacValide: true,
     }),
-  dateRetraite: ({ saver }) => (saver.individu.flagRetraiteJustifiee = true),
+  dateRetraite: of => {
+    of.saver.individu.flagRetraiteJustifiee = true;
+    replacePositions(of, portfolioOf(of).positions.map(afterRetirement));
+  },
 };
 
 /** Stands in for the people who treat a saver's requests: tests and developers decide in their place. */

@@ -1,3 +1,4 @@
+import type { PositionDispositif } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { ADVISER_PERMISSIONS } from '../run/session';
 import { ANY_OPERATION, type Method, visit } from '../../testing/visit';
@@ -74,6 +75,25 @@ describe('a change of the profile', () => {
       { flux: 'VIR' },
       { flux: 'PREL', iban: ACCOUNT.iban, mandatDto: { codeStatutMandat: 'ACT' } },
     ]);
+  });
+
+  it('of the retirement date frees what the plans kept for it, but no contract', async () => {
+    const { send, ask, get, requestsAbout } = await start('10000001');
+    const blocked = async () => {
+      const plans = (await get('/api/individu/dispositifs?date='))
+        .listPositionsSalarieDispositifsDto as PositionDispositif[];
+      const waiting = plans.filter(({ positionsSalarieFondsDto }) =>
+        positionsSalarieFondsDto.some(({ positionSalarieFondsEchDto }) =>
+          positionSalarieFondsEchDto.some(({ dtEcheance }) => dtEcheance === '2100-01-01'),
+        ),
+      );
+      return new Set(waiting.map(plan => !!plan.idContratPER));
+    };
+    expect(await blocked()).toEqual(new Set([true, false]));
+    await send('POST', 'demande/dateRetraite', { dateRetraite: '2026-03-13' });
+    const [request] = await requestsAbout('dateRetraite');
+    await ask('POST', `/local/demandes/${request!.id}`, { accepte: true });
+    expect(await blocked()).toEqual(new Set([true]));
   });
 
   it('leaves a compulsory second factor in place', async () => {

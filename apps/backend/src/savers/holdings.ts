@@ -51,6 +51,20 @@ export const held = (fund: FundId, amount: number, gain = 0, ...releases: Releas
 export const june = (on: number, amount: number): Release => ({ on, amount });
 export const today = (amount: number): Release => ({ on: 'today', amount });
 
+/** When parts of a holding are released; all of it at retirement where nothing else is said. */
+export const maturitiesOf = ({ amount, releases }: Holding): readonly Release[] =>
+  releases.length ? releases : [{ on: null, amount }];
+
+/** What a plan has kept for the retirement is free once that has come. A contract pays an annuity instead. */
+export function afterRetirement(position: Position): Position {
+  if (position.part.plan.contract) return position;
+  const holdings = position.holdings.map(holding => ({
+    ...holding,
+    releases: maturitiesOf(holding).map(one => (one.on === null ? today(one.amount) : one)),
+  }));
+  return { ...position, holdings };
+}
+
 export const since = (months: Position['age'], part: SubPlan, ...holdings: Holding[]): Position => ({
   part,
   age: months,

@@ -5,7 +5,7 @@ import { monthsSince, RETIREMENT } from './calendar';
 import { COMPANIES } from './companies';
 import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
-import type { Holding, Position, Release } from './holdings';
+import { type Holding, maturitiesOf, type Position, type Release } from './holdings';
 import { cents, cut, rounded, total } from './money';
 import { MANAGEMENTS, POCKETS, type SubPlan } from './plans';
 
@@ -154,16 +154,11 @@ function fund(id: FundId, { plan, bonus }: SubPlan, { day, site, alerts }: View)
   };
 }
 
-function heldFund(
-  { fund: id, gain, amount: whole, releases }: Holding,
-  amount: number,
-  share: number,
-  part: SubPlan,
-  view: View,
-): PositionFonds {
+function heldFund(holding: Holding, amount: number, share: number, part: SubPlan, view: View): PositionFonds {
+  const { fund: id, gain } = holding;
   const empty = fund(id, part, view);
   const units = (euros: number) => rounded(euros / empty.vl, 4);
-  const dates = releases.length ? releases : [{ on: null, amount: whole }];
+  const dates = maturitiesOf(holding);
   const pieces = cut(
     amount,
     dates.map(release => release.amount),

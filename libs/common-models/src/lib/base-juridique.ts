@@ -23,7 +23,8 @@ export interface BaseJuridique {
 
 export interface PackPieces {
   id: string;
-  flagAttestationSimplifiee: boolean;
+  /** Absent like false. */
+  flagAttestationSimplifiee?: boolean;
   listePiecesJointes: { id: string; code: string }[];
 }
 

@@ -50,6 +50,7 @@ export function annuity(routes: Routes): void {
     const pieces = piecesOfRequest(request);
     for (const piece of pieces.filter(({ packId }) => sent.includes(packId))) piece.statut = 'Recu';
     request.flagUpload = pieces.every(({ statut }) => statut === 'Recu');
+    if (!request.flagUpload) request.statut = 'ATT_PJ';
     return { referenceOp: request.referenceDS };
   });
 }

@@ -96,6 +96,7 @@ describe('an annuity request', () => {
     await ask('POST', '/api/individu/per/C-8802/A-8802/rente', ANNUITY);
     const [request] = await get(PATHS.demandes);
     expect(request).toMatchObject({
+      statut: 'ATT_PJ',
       flagUpload: false,
       activites: [{ rente: { idContrat: 'C-8802', ...ANNUITY } }],
     });

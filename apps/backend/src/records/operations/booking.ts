@@ -1,6 +1,6 @@
 import type { Day } from '@zuv/utils/days';
 import type { FundId } from '../../savers/funds';
-import type { Holding, Position, Release } from '../../savers/holdings';
+import { type Holding, maturitiesOf, type Position, type Release } from '../../savers/holdings';
 import { cents, cut, total } from '../../savers/money';
 import { type Line, type Order, type Sale, sumOf } from '../../savers/orders';
 import type { SubPlan } from '../../savers/plans';
@@ -97,7 +97,7 @@ function spread({ amount }: Line, releases: readonly Release[]): Release[] {
 function holdingIn(positions: readonly Position[], part: SubPlan, fund: FundId): Holding {
   const held = positions.find(one => one.part.id === part.id)?.holdings.find(one => one.fund === fund);
   if (!held) return { fund, amount: 0, gain: 0, releases: [] };
-  return held.releases.length ? held : { ...held, releases: [{ on: null, amount: held.amount }] };
+  return { ...held, releases: maturitiesOf(held) };
 }
 
 /** The positions with one holding's maturities replaced; a sub-plan that the saver hasn't yet is opened. */

@@ -39,6 +39,10 @@ export const RETIREMENT_TOOLS: readonly Person[] = [
     consents,
   }),
   person('10000088', 'M', 'Lucien', 'BRÉMOND', 'a contract for each annuity form, and one of article 82', {
+    employers: [
+      { company: 'E100', status: 'PRESENT' },
+      { company: 'E200', status: 'SORTI' },
+    ],
     holdings: [
       sixYears(S401, held('F06', 28_000, 2400), held('F03', 12_000, 180)),
       contract(8802, 18_000, { annuityForm: 'KWEL' }),

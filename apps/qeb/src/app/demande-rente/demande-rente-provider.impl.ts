@@ -33,7 +33,7 @@ import {
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
 import { DemandesState } from '../core/demandes-service/demandes-service.state';
 import { DocsDemandeRenteSuccess, DocumentsContractuelsRequest } from '../core/documents/documents.action';
-import { Proofs } from '../core/documents/proofs';
+import { type ChosenFiles, Proofs } from '../core/documents/proofs';
 import { ownCompany } from '../core/entreprise/own-company';
 import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
@@ -74,7 +74,11 @@ export class DemandeRenteProviderImpl {
     return this.store.selectSnapshot(DemandeRenteState.codeSSMotif);
   }
 
+  /** The files chosen so far, by pack: they stay while the saver goes back over his answers. */
+  readonly files = new Map<string, ChosenFiles>();
+
   reset(): void {
+    this.files.clear();
     this.store.dispatch(new ResetDemandeRente());
   }
 
@@ -89,6 +93,7 @@ export class DemandeRenteProviderImpl {
   /** Another contract inherits no answer. */
   selectContrat(idContrat: string): void {
     if (idContrat === this.idSelectedContrat) return;
+    this.files.clear();
     this.store.dispatch(new ResetDemandeRente(idContrat));
     this.disptachUpdatePathParamsRequest();
   }

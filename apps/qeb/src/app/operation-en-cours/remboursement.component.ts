@@ -50,10 +50,9 @@ export class RemboursementComponent {
   protected readonly isHeld = computed(() => ['label_creance', 'label_iban'].includes(this.reglement()));
 
   protected readonly dateKey = computed(() => {
-    const { emissionReglement, isFullEntPay, isCCB, isSeuil, isDossierEnAttente, datePrevReglement } =
-      this.statut();
+    const { emissionReglement, isFullEntPay, isCCB, isSeuil, datePrevReglement } = this.statut();
     if (emissionReglement) return 'emission';
-    if (!datePrevReglement || isSeuil || isDossierEnAttente || this.isHeld()) return null;
+    if (!datePrevReglement || isSeuil || this.isHeld()) return null;
     return `${isFullEntPay ? 'ent_pay_' : isCCB ? 'ccb_' : ''}previsionnel`;
   });
   protected readonly isNonQuotidien = computed(() => {

@@ -223,7 +223,11 @@ export class RachatProviderImpl extends RachatEcheances {
   readonly isAbovePlafond = computed(() => this.exceedsPlafond(this.simulationResponse()?.montantNet ?? 0));
 
   readonly getDonneesTimeline = computed(() => {
-    const context = { isExceptionnel: this.rachatExceptionnel(), seuilRetention: this.seuilRetention() };
+    const context = {
+      isExceptionnel: this.rachatExceptionnel(),
+      seuilRetention: this.seuilRetention(),
+      hasPieces: !!this.dataParcours()?.isUploadValidated,
+    };
     const asked = this.state().rachatParams?.instructions ?? [];
     return (
       this.simulationResponse()?.operationsIndividuellesDto.map(one =>

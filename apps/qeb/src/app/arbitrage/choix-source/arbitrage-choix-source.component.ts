@@ -9,6 +9,7 @@ import { fundSheet } from '../../shared/fonds/fiche-fond/fund-sheet';
 import { FundNotices } from '../../shared/fonds/fund-notices/fund-notices';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
 import { SeuilFondComponent } from '../../shared/fonds/seuil/seuil-fond.component';
+import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
@@ -26,9 +27,6 @@ import {
   type Source,
   toSourceForm,
 } from './sources';
-
-/** The maturity that stands for retirement. */
-const RETRAITE = '2100-01-01';
 
 /** The saver chooses what is sold: a fund or a managed part, its maturities, the amount, a threshold. */
 @Component({

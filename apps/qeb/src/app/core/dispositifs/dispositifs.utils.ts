@@ -1,5 +1,8 @@
 import type { PositionDispositif, PositionFonds } from '@zuv/models';
 
+/** The maturity that stands for retirement, whenever that may be. */
+export const RETRAITE = '2100-01-01';
+
 type Authorisation = Pick<
   PositionDispositif,
   'flagDispositifVVautoriseC' | 'flagDispositifSousAutorise' | 'flagDispositifActif'

@@ -42,13 +42,17 @@ describe('legal bases', () => {
 });
 
 describe('packs of proofs', () => {
-  const pack = (id: string, flagAttestationSimplifiee: boolean, ...codes: string[]): PackPieces => ({
+  const pack = (
+    id: string,
+    flagAttestationSimplifiee: boolean | undefined,
+    ...codes: string[]
+  ): PackPieces => ({
     id,
     flagAttestationSimplifiee,
     listePiecesJointes: codes.map(code => ({ id: code, code })),
   });
   const packs = [
-    pack('devis', false, 'DEVIS'),
+    pack('devis', undefined, 'DEVIS'),
     pack('notaire', false, 'RIB_NOTAIRE'),
     pack('rib', true, 'RIB_NOTAIRE'),
     pack('attestation', true, 'Attestation_Simplifiee'),

@@ -9,7 +9,7 @@ export function filterPackWithAttestOrNot(
   active: boolean,
 ): PackPieces[] {
   const simplified = choix && active;
-  const offered = packs.filter(({ flagAttestationSimplifiee }) => flagAttestationSimplifiee === simplified);
+  const offered = packs.filter(({ flagAttestationSimplifiee }) => !!flagAttestationSimplifiee === simplified);
   return simplified
     ? [...offered.filter(holdsAttestation), ...offered.filter(pack => !holdsAttestation(pack))]
     : offered;

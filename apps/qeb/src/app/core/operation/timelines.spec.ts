@@ -107,9 +107,18 @@ describe('the timeline of a withdrawal', () => {
     expect(opRachatToTimeline(operation, undefined, false, threshold).hasAlerteRetentionRachat).toBe(false);
   });
 
-  it('waits while its proofs are missing or refused', () => {
-    const waits = (statut: string, flagUpload: boolean) =>
-      opRachatToTimeline({}, { statut, flagUpload } as DemandeService, false, 0).isDossierEnAttente;
-    expect([waits('INIT', false), waits('ATT_PJ', true), waits('INIT', true)]).toEqual([true, true, false]);
-  });
+  it.each([
+    ['INIT', false, false, true, undefined],
+    ['ATT_PJ', true, false, true, undefined],
+    ['INIT', true, true, false, undefined],
+    ['INIT', true, false, false, '2026-03-19'],
+  ])(
+    'with a request "%s", proofs sent %s and no bank account %s: waits %s, paid on %s',
+    (statut, flagUpload, warningIban, waits, day) => {
+      const request = { statut, flagUpload } as DemandeService;
+      expect(
+        opRachatToTimeline({ datePrevReglementFCP: '2026-03-19' }, request, warningIban, 0),
+      ).toMatchObject({ isDossierEnAttente: waits, datePrevReglement: day });
+    },
+  );
 });

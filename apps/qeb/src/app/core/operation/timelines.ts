@@ -64,16 +64,20 @@ export function opRachatToTimeline(
   const reglements = operation.reglements ?? [];
   const isRachatDispo = !!operation.isRachatDispo || typeAvoirs === 'DISPO' || !!operation.isOpException;
   const emissionReglement = reglements.length > 0 && reglements.every(one => one.statut === 'EMIS');
-  const prevu =
-    operation.datePrevReglementFCP ?? operation.datePrevReglementCCB ?? operation.datePrevComptaCCB;
   const state = ds && new DemandeObj(ds).state;
+  const isDossierEnAttente = state === DemandeState.PROOFS || state === DemandeState.OTHER_PROOFS;
+  // While something is missing, nobody can tell the day.
+  const prevu =
+    isDossierEnAttente || warningIban
+      ? undefined
+      : (operation.datePrevReglementFCP ?? operation.datePrevReglementCCB ?? operation.datePrevComptaCCB);
   return {
     idOperation: operation.idOpeInd,
     ...seuilOf(lignes),
     isRachatDispo,
     demandeValide: statut === 'VALIDE' || statut === 'CPTA' || (isRachatDispo && statut === 'FIN_SAISIE'),
     receptionPiece: operation.dateNumerisation,
-    isDossierEnAttente: state === DemandeState.PROOFS || state === DemandeState.OTHER_PROOFS,
+    isDossierEnAttente,
     emissionReglement,
     datePrevReglement:
       (emissionReglement ? latest(reglements.map(one => one.dateEmission)) : undefined) ?? prevu,

@@ -112,6 +112,8 @@ export interface InfosRachatExceptionnel {
 export interface RachatSynthese {
   statut: string[];
   references: string[];
+  /** "DISPO" or "INDISPO"; absent where no operation tells. */
+  typesAvoirs?: (string | null)[];
   idEntreprises: string[];
   typeRetrait: 'ponctuel' | 'programme';
   /** Name of the case, for analytics. */

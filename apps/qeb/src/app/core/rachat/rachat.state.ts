@@ -92,11 +92,15 @@ export class RachatState {
 
   @Action(GetBaseJuridiqueByEntIdRequest, { cancelUncompleted: true })
   getBaseJuridiqueByEntIdRequest(ctx: Context, { payload }: GetBaseJuridiqueByEntIdRequest) {
+    const isPacte = payload.contratFlagDeployePacte;
     ctx.patchState({ art83BaseJuridique: undefined });
     return this.juridique.getReferentiels(payload).pipe(
       map(bases =>
         bases
-          .filter(basis => (payload.contratFlagDeployePacte ? basis.motifArt83PER : basis.motifArt83))
+          .filter(({ motifArt83, motifArt83PER }) =>
+            // A contract that doesn't say has no case.
+            isPacte ? motifArt83PER : isPacte === false && motifArt83,
+          )
           .filter(({ typeMotif }) => typeMotif !== 'Liquidation assurance'),
       ),
       tap(art83BaseJuridique => ctx.patchState({ art83BaseJuridique })),

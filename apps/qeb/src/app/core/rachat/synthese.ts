@@ -9,6 +9,7 @@ export function syntheseOfRachat(
   return {
     statut: operations.map(({ statut }) => statut),
     references: operations.map(({ idOpeInd }) => idOpeInd),
+    typesAvoirs: operations.map(({ typeAvoirs }) => typeAvoirs),
     idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
     referencesDS: operations.flatMap(({ referenceDS }) => referenceDS ?? []),
     typeRetrait: 'ponctuel',

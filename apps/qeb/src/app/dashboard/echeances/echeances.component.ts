@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { RetirementWaysComponent } from '../../shared/dispositifs/retirement-ways.component';
 import type { ListeAvoirsFonds } from '../../shared/fonds/liste-avoirs-fonds/liste-avoirs-fonds.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
@@ -16,12 +17,19 @@ interface Groupe extends Omit<ListeAvoirsFonds, 'supports'> {
   /** Key of a text, or a date. */
   label: string;
   echeances: Echeance[];
+  isRetraite?: boolean;
 }
 
 /** When the saver's money becomes available. */
 @Component({
   selector: 'app-echeances',
-  imports: [AttestationPositionComponent, LoadedDirective, SharedModule, SubnavComponent],
+  imports: [
+    AttestationPositionComponent,
+    LoadedDirective,
+    RetirementWaysComponent,
+    SharedModule,
+    SubnavComponent,
+  ],
   templateUrl: './echeances.component.html',
   styleUrl: './echeances.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,6 +84,7 @@ export class EcheancesComponent {
         title: { key: 'ui.component.liste_avoirs.epargne_disponible_retraite' },
         total: totalRetraite,
         echeances: listeRetraite,
+        isRetraite: true,
       },
     ].filter(({ echeances }) => echeances.length > 0);
   }

@@ -1,5 +1,6 @@
 import type { EcheanceFonds, PositionFonds } from '@zuv/models';
 import { frenchDay, getArrondis, sumAmounts } from '@zuv/utils';
+import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
 
 /** What is held of one fund until one day. */
 export interface Echeance extends EcheanceFonds {
@@ -20,10 +21,8 @@ export interface Echeancier {
 /** A fund, with what a row of the schedule holds of it. */
 export type LigneAvoir = Echeance['associatedFond'] & { nbPartsCourant: number; mtBrutDispoCourant: number };
 
-/** Stands for the retirement, whenever that may be. */
-const RETRAITE = 21_000_101;
-
 export const dayStamp = (day: string) => Number(day.replaceAll('-', ''));
+const retirement = dayStamp(RETRAITE);
 
 /** Sorts everything that is held by the day on which it becomes available. */
 export function toEcheancier(fonds: readonly PositionFonds[], today: number): Echeancier {
@@ -38,9 +37,9 @@ export function toEcheancier(fonds: readonly PositionFonds[], today: number): Ec
     .filter(({ mtBrut }) => mtBrut > 0)
     .sort((a, b) => a.formattedDate - b.formattedDate);
 
-  const listeRetraite = echeances.filter(({ formattedDate }) => formattedDate === RETRAITE);
+  const listeRetraite = echeances.filter(({ formattedDate }) => formattedDate === retirement);
   const listeDispo = echeances.filter(({ formattedDate }) => formattedDate <= today);
-  const later = echeances.filter(({ formattedDate: day }) => day > today && day !== RETRAITE);
+  const later = echeances.filter(({ formattedDate: day }) => day > today && day !== retirement);
   const days = [...new Set(later.map(({ formattedDate }) => formattedDate))];
   return {
     listeDispo,

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import type { PackPieces } from '@zuv/models';
 import { isUnanswered } from '@zuv/services';
 import { map, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -110,7 +111,7 @@ export class UploadFilesComponent {
       this.rente.getReferentielByCodeSousMotif(this.rente.codeSSMotif ?? CODE_MOTIF).pipe(
         map(basis => ({
           basis,
-          slots: basis.listePacks.map(pack => ({ pack, control: new FormControl<ChosenFiles>('') })),
+          slots: basis.listePacks.map(pack => ({ pack, control: this.fileControl(pack) })),
         })),
       ),
   });
@@ -155,6 +156,12 @@ export class UploadFilesComponent {
       // On a phone the button is in view from anywhere on this long page; the message is not.
       () => this.end().nativeElement.scrollIntoView({ block: 'center' }),
     );
+  }
+
+  private fileControl({ id }: PackPieces): FormControl<ChosenFiles> {
+    const control = new FormControl(this.rente.files.get(id));
+    control.valueChanges.subscribe(files => this.rente.files.set(id, files));
+    return control;
   }
 
   private recap(): RecapLine[] {

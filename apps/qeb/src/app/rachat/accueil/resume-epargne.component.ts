@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { RetirementWaysComponent } from '../../shared/dispositifs/retirement-ways.component';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
 import type { ResumeEpargne } from '../calculs/situation';
@@ -7,7 +8,7 @@ import type { ResumeEpargne } from '../calculs/situation';
 /** Available and unavailable savings under one bar, each with its way out. */
 @Component({
   selector: 'app-resume-epargne',
-  imports: [RachatDetailNonEligibleComponent, RouterLink, SharedModule],
+  imports: [RachatDetailNonEligibleComponent, RetirementWaysComponent, RouterLink, SharedModule],
   template: `
     @let epargne = resume();
     <div class="split" aria-hidden="true">
@@ -80,6 +81,9 @@ import type { ResumeEpargne } from '../calculs/situation';
             <trad key="rachat#accueil.debloquer" />
             <app-icon class="i-s" [name]="isOpen() ? 'arrow_simple_up' : 'arrow_simple_down'" />
           </button>
+        }
+        @if (epargne.attendRetraite) {
+          <app-retirement-ways />
         }
       </section>
     </div>

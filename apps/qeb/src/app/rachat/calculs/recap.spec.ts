@@ -10,6 +10,8 @@ const operation = (typeAvoirs: string, montantNet: number, type = 'VIROUT') =>
     instructions: [{ idFonds: 'F01', nomFonds: 'Actions', nombreDeParts: 1000, derniereVl: 30 }],
   }) as Operation;
 
+const ORDINARY = { isExceptionnel: false, seuilRetention: 0, hasPieces: false };
+
 describe('what a simulation tells', () => {
   it('gives a notary only what is released early and is not paid by the company', () => {
     const operations = [
@@ -34,7 +36,7 @@ describe('what a simulation tells', () => {
     const bare = { ...operation('DISPO', 100), reglements: null, frais: null } as unknown as Operation;
     const simulation = { montantNet: 100, operationsIndividuellesDto: [bare] } as SimulationRachat;
     expect(montantsOf(simulation, false)).toMatchObject({ mtDispo: 100, frais: [], destinations: [] });
-    expect(donneeTimelineOf(bare, [], { isExceptionnel: false, seuilRetention: 0 })).toMatchObject({
+    expect(donneeTimelineOf(bare, [], ORDINARY)).toMatchObject({
       isFullEntPay: false,
       containsEntPay: false,
     });
@@ -46,8 +48,20 @@ describe('what a simulation tells', () => {
     ['DISPO', 0, false],
     ['INDISPO', 30_000, false],
   ])('holds 30 000 € of %s savings under a retention threshold of %d: %s', (avoirs, seuilRetention, held) => {
-    const entry = donneeTimelineOf(operation(avoirs, 29_000), [], { isExceptionnel: false, seuilRetention });
+    const entry = donneeTimelineOf(operation(avoirs, 29_000), [], { ...ORDINARY, seuilRetention });
     expect(entry.hasAlerteSeuilRachat).toBe(held);
+  });
+
+  it.each([
+    ['INDISPO', {}, null],
+    ['INDISPO', { hasPieces: true }, '2026-03-19'],
+    ['INDISPO', { isExceptionnel: true }, '2026-03-19'],
+    ['DISPO', {}, '2026-03-19'],
+    ['DISPO', { seuilRetention: 1000 }, null],
+  ])('dates the payment of %s savings, %j: %s', (avoirs, context, date) => {
+    const planned = { ...operation(avoirs, 200), datePrevReglementFCP: '2026-03-19' };
+    const entry = donneeTimelineOf(planned, [], { ...ORDINARY, ...context });
+    expect(entry.operation.datePrevReglementFCP).toBe(date);
   });
 
   it.each([

@@ -125,12 +125,20 @@ export interface DonneeTimeline {
   isCCBAndFCP: boolean;
   /** It is large enough to be held for a check. */
   hasAlerteSeuilRachat: boolean;
+  /** The saver still has documents to send: no day of payment is known. */
+  attendPieces: boolean;
 }
+
+const UNDATED = { datePrevReglementFCP: null, datePrevReglementCCB: null, datePrevComptaCCB: null };
 
 export function donneeTimelineOf(
   operation: Operation,
   asked: readonly InstructionRachat[],
-  { isExceptionnel, seuilRetention }: { isExceptionnel: boolean; seuilRetention: number },
+  {
+    isExceptionnel,
+    seuilRetention,
+    hasPieces,
+  }: { isExceptionnel: boolean; seuilRetention: number; hasPieces: boolean },
 ): DonneeTimeline {
   const { instructions, reglements, typeAvoirs } = operation;
   const onCCB = ({ idFonds, nomFonds }: InstructionOperation) => isCCB(idFonds, nomFonds);
@@ -140,15 +148,24 @@ export function donneeTimelineOf(
       toFixedNumber((nombreDeParts ?? 0) * (derniereVl ?? 0)),
     ),
   );
+  const isRachatDispo = isExceptionnel || typeAvoirs === 'DISPO';
+  const hasAlerteSeuilRachat =
+    typeAvoirs === 'DISPO' && seuilRetention > 0 && montantRachat >= seuilRetention;
+  const attendPieces = hasAlerteSeuilRachat || (!isRachatDispo && !hasPieces);
   return {
-    operation: isExceptionnel ? { ...operation, montantNet: montantRachat } : operation,
+    operation: {
+      ...operation,
+      ...(isExceptionnel && { montantNet: montantRachat }),
+      ...(attendPieces && UNDATED),
+    },
     montantRachat,
-    isRachatDispo: isExceptionnel || typeAvoirs === 'DISPO',
+    isRachatDispo,
     hasSeuil: instructions.some(line => asked.some(one => one.seuil && isSameFond(one, line))),
     isFullEntPay: !!reglements?.every(byCompany),
     containsEntPay: !!reglements?.some(byCompany),
     isFullCCB: instructions.every(onCCB),
     isCCBAndFCP: instructions.some(onCCB) && !instructions.every(onCCB),
-    hasAlerteSeuilRachat: typeAvoirs === 'DISPO' && seuilRetention > 0 && montantRachat >= seuilRetention,
+    hasAlerteSeuilRachat,
+    attendPieces,
   };
 }

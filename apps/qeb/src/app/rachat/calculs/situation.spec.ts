@@ -7,6 +7,7 @@ describe('the situation of a saver', () => {
       { idEntreprise: 'A', mtBrut: 100, mtBrutDispo: 100 },
       { idEntreprise: 'A', mtBrut: 100, mtBrutDispo: 0, idContratPER: 'C1' },
       { idEntreprise: 'B', mtBrut: 100, mtBrutDispo: 40 },
+      { idEntreprise: 'B', mtBrut: 100, mtBrutDispo: 0, idContratPER: 'C2', typeDispositif: 'ART39' },
     ] as PositionDispositif[];
     expect(['A', 'B', ''].map(id => typesEpargneOf(plans, id))).toEqual([['RC'], ['ES'], ['ES', 'RC']]);
   });

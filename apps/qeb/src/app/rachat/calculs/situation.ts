@@ -7,7 +7,8 @@ import type {
   PositionEligible,
   TypeAvoirs,
 } from '@zuv/models';
-import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
+import { frenchDay, groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
+import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
 import type { InfosRachatExceptionnel } from '../../core/rachat/rachat.model';
 
 export type TypeEpargne = 'ES' | 'RC';
@@ -20,8 +21,13 @@ const CODES_EXCEPTIONNELS = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-
 /** Net, for all exceptional releases together. */
 const PLAFOND_EXCEPTIONNEL = 10_000;
 
+/** Savers never see an "ART39", nor can they have it released. */
 export const mtIndispoOf = (plans: readonly PositionDispositif[]): number =>
-  sumAmounts(plans.map(({ mtBrut, mtBrutDispo }) => mtBrut - mtBrutDispo));
+  sumAmounts(
+    plans
+      .filter(({ typeDispositif }) => typeDispositif !== 'ART39')
+      .map(({ mtBrut, mtBrutDispo }) => mtBrut - mtBrutDispo),
+  );
 
 /** The kinds of which the saver has unavailable savings, in one company or in all. */
 export function typesEpargneOf(plans: readonly PositionDispositif[], idEntreprise = ''): TypeEpargne[] {
@@ -106,6 +112,13 @@ export function getMontantNonEligible(
   );
 }
 
+const waitsForRetirement = ({ positionsSalarieFondsDto: fonds }: PositionDispositif) =>
+  fonds.some(({ positionSalarieFondsEchDto }) =>
+    positionSalarieFondsEchDto?.some(
+      ({ dtEcheance, mtBrut }) => mtBrut > 0 && frenchDay(dtEcheance) === RETRAITE,
+    ),
+  );
+
 /** What the home says of the two kinds of savings. */
 export function resumeEpargneOf(
   positions: readonly PositionEligible[],
@@ -124,6 +137,7 @@ export function resumeEpargneOf(
       ]),
     ),
     dispositifBlocage,
+    attendRetraite: plans.some(plan => mtIndispoOf([plan]) > 0 && waitsForRetirement(plan)),
   };
 }
 

@@ -27,7 +27,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
     SharedModule,
   ],
   templateUrl: './ligne-saisie.component.html',
-  styleUrl: './ligne-saisie.component.scss',
+  styleUrls: ['../../shared/fonds/fund-name.scss', './ligne-saisie.component.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LigneSaisieComponent {

@@ -87,7 +87,8 @@ export class RachatSyntheseComponent implements OnInit {
   });
 
   protected readonly lines = computed((): RecapLine[] => {
-    const { statut, references, idEntreprises, typeRetrait, frequence, dateProchEx } = this.record();
+    const { statut, references, typesAvoirs, idEntreprises, typeRetrait, frequence, dateProchEx } =
+      this.record();
     const listed = (texts: string[]) => [...new Set(texts)].join(', ');
     const entreprises = idEntreprises.flatMap(
       id =>
@@ -95,7 +96,10 @@ export class RachatSyntheseComponent implements OnInit {
           ?.nomEntreprise ?? [],
     );
     return [
-      ...references.map(value => ({ label: 'rachat#synthese.reference', value })),
+      ...references.map((value, index) => {
+        const type = typesAvoirs?.[index];
+        return { label: `rachat#synthese.reference${type ? `_${type}` : ''}`, value };
+      }),
       {
         label: 'rachat#synthese.statut',
         value: listed(

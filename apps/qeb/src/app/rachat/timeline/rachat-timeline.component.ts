@@ -74,7 +74,8 @@ export class RachatTimelineComponent {
     return `${TIMELINE}remboursement${isRachatDispo ? '_dispo' : '_justif'}`;
   }
 
-  protected dateKeyOf({ hasSeuil, isFullEntPay, isFullCCB }: DonneeTimeline): string {
+  protected dateKeyOf({ hasSeuil, attendPieces, isFullEntPay, isFullCCB }: DonneeTimeline): string {
+    if (attendPieces) return 'rachat#timeline.date_pieces';
     if (hasSeuil) return 'rachat#timeline.date_seuil';
     if (isFullEntPay) return `${TIMELINE}date_ent_pay_previsionnel`;
     return isFullCCB ? `${TIMELINE}date_ccb_previsionnel` : `${TIMELINE}date_previsionnel`;

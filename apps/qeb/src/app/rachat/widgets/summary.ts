@@ -4,6 +4,7 @@ import { planLook } from '../../shared/dispositifs/plan-look';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import type { StepSummary } from '../../shared/journey/step.component';
 import { mtEligibleOf, planName, type PlanRachetable, plansOf } from '../calculs/plans';
+import { nomPoche } from '../calculs/programme';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import type { RachatProviderImpl } from '../rachat-provider.impl';
 
@@ -64,7 +65,7 @@ export function programmeSummary(
   const poche = rachat.souhaitEpargneForm();
   const lines: RecapLine[] = [
     { label: 'ui.label.periodicite', value: `ui.label.frequence.${rachat.periodicite()}` },
-    ...(poche ? [{ label: `ui.label.nature_poche.${poche.naturePoche}`, amount: poche.montant }] : []),
+    ...(poche ? [{ label: nomPoche(poche.naturePoche), amount: poche.montant }] : []),
   ];
   return {
     title: 'rachat#resume.programme',

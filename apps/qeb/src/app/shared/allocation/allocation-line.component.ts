@@ -38,7 +38,7 @@ let drawn = 0;
     SharedModule,
   ],
   templateUrl: './allocation-line.component.html',
-  styleUrl: './allocation-line.component.scss',
+  styleUrls: ['../fonds/fund-name.scss', './allocation-line.component.scss'],
   host: { class: 'field field-money', role: 'listitem', '[class.is-error]': '!!error()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

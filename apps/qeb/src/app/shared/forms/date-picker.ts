@@ -1,4 +1,5 @@
 import { Directive, inject, input, type Provider } from '@angular/core';
+import { NgControl } from '@angular/forms';
 import { MAT_DATE_LOCALE } from '@angular/material/core';
 import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/material/datepicker';
 import { provideLuxonDateAdapter } from '@angular/material-luxon-adapter';
@@ -20,7 +21,10 @@ import { CalendarHeaderComponent } from './calendar-header.component';
  *     </div>
  */
 
-/** The calendar opens as soon as the saver is in the field; nothing is typed, so no day can be out of bounds. */
+/**
+ * The calendar opens as soon as the saver is in the field; nothing is typed, so no day can be out of bounds. While he
+ * chooses, he hasn't left the field: it is checked when the calendar closes.
+ */
 @Directive({
   selector: 'input[matDatepicker]',
   host: {
@@ -30,10 +34,18 @@ import { CalendarHeaderComponent } from './calendar-header.component';
     // Enter would also send the form that the field stands in.
     '(keydown.enter)': '$event.preventDefault(); calendar().open()',
     '(keydown.arrowDown)': 'calendar().open()',
+    // After "blur", on which the field counts as left.
+    '(focusout)': 'stay()',
   },
 })
 export class OpensCalendarDirective {
+  private readonly control = inject(NgControl, { self: true, optional: true });
+
   readonly calendar = input.required<MatDatepicker<unknown>>({ alias: 'matDatepicker' });
+
+  protected stay(): void {
+    if (this.calendar().opened) this.control?.control?.markAsUntouched();
+  }
 }
 
 @Directive({ selector: 'mat-datepicker' })

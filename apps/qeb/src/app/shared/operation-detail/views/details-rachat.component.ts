@@ -46,8 +46,13 @@ export class DetailsRachatComponent {
     ],
   };
 
-  /** What is only simulated has no reference, no status and no papers, and can't be cancelled. */
+  /**
+   * What is only simulated has no reference, no status and no papers, and can't be cancelled. What the timeline
+   * can't date has no day of payment among its facts either.
+   */
   protected readonly shown = computed((): OperationAffichee => {
+    const { datePrevReglement } = this.statutOperationTimeline();
+    const undated = datePrevReglement ? {} : { datePrevReglementCCB: null, datePrevReglementFCP: null };
     const unsent = {
       idOpeInd: undefined,
       statut: undefined,
@@ -55,7 +60,7 @@ export class DetailsRachatComponent {
       avis: [],
       operationAnnulable: false,
     };
-    return this.fromSimulation() ? { ...this.operation(), ...unsent } : this.operation();
+    return { ...this.operation(), ...undated, ...(this.fromSimulation() && unsent) };
   });
   protected readonly isEstimated = computed(
     () => !!this.fromSimulation() || (!this.operation().montantNet && !isFraisDeGestion(this.operation())),

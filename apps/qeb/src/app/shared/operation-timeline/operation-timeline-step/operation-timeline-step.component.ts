@@ -13,7 +13,7 @@ import { SharedModule } from '../../shared.module';
   selector: 'app-operation-timeline-step',
   imports: [SharedModule],
   template: `
-    <ng-template #marker let-current="current">
+    <ng-template #marker let-place="place">
       <span
         class="n"
         aria-hidden="true"
@@ -26,10 +26,12 @@ import { SharedModule } from '../../shared.module';
         } @else if (isEnAttente()) {
           <app-icon name="warning-alert" />
         } @else {
-          {{ stepLabel() || current }}
+          {{ stepLabel() || place }}
         }
       </span>
-      <span class="sr"><trad [key]="state()" /></span>
+      @if (!current()) {
+        <span class="sr"><trad [key]="state()" /></span>
+      }
     </ng-template>
     <ng-template #body><ng-content /></ng-template>
   `,
@@ -53,6 +55,8 @@ import { SharedModule } from '../../shared.module';
 export class OperationTimelineStepComponent {
   /** The stage is reached. */
   readonly active = input<boolean | null>();
+  /** The saver is at it: what follows waits for him. */
+  readonly current = input(false);
   /** It ends the operation. */
   readonly last = input<boolean | null>();
   /** Something blocks it. */
@@ -63,7 +67,7 @@ export class OperationTimelineStepComponent {
   /** In the marker, in place of the number. */
   readonly stepLabel = input<string>();
 
-  readonly template = viewChild.required<TemplateRef<{ current: number }>>('marker');
+  readonly template = viewChild.required<TemplateRef<{ place: number }>>('marker');
   readonly ngContent = viewChild.required<TemplateRef<void>>('body');
 
   protected readonly state = computed(() => {

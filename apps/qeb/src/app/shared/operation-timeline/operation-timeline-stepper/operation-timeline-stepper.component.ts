@@ -23,14 +23,17 @@ import { OperationTimelineStepComponent } from '../operation-timeline-step/opera
             <trad [key]="seuilNotice(step.isSeuilValidated())" />
           </li>
         }
-        <li [class.done]="step.active() && !step.isEnAttente()">
+        <li
+          [class.done]="step.active() && !step.isEnAttente()"
+          [attr.aria-current]="step.current() ? 'step' : null"
+        >
           @if (!isColumn() && !$first) {
             <app-arrow-dot
               [indicateSeuil]="step.indicateSeuil()"
               [isSeuilValidated]="step.isSeuilValidated()"
             />
           }
-          <ng-container *ngTemplateOutlet="step.template(); context: { current: $index + 1 }" />
+          <ng-container *ngTemplateOutlet="step.template(); context: { place: $index + 1 }" />
           <div class="body small" [class.enAttente]="step.isEnAttente()">
             <ng-container *ngTemplateOutlet="step.ngContent()" />
           </div>
