@@ -44,6 +44,8 @@ road('a saver asks for his annuity, and his files outlast a failure', async ({ p
   const choosers = page.locator('input[type=file]');
   await choosers.nth(0).setInputFiles(pdf('identite.pdf'));
   await choosers.nth(2).setInputFiles(pdf('mariage.pdf'));
+  await goOn(page, 'vos données', 'Retour');
+  await goOn(page, 'ces justificatifs');
   await backEnd.turn({ failures: [{ method: 'POST', path: '/api/individu/per/*', status: 503, times: 1 }] });
   await press(page, 'Envoyer ma demande');
   await expect(page.getByText('n’a pas pu être envoyée')).toBeVisible();
@@ -51,6 +53,8 @@ road('a saver asks for his annuity, and his files outlast a failure', async ({ p
   await look('annuity-documents');
   await goOn(page, 'est enregistrée', 'Envoyer ma demande');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
+  await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
+  await expect(choosers).toHaveCount(1);
 
   await page.goto('#/demande-rente');
   await pick(page, 'C-4001');

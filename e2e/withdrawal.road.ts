@@ -135,7 +135,7 @@ road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, lo
   await look('schedule-frequency');
   await goOn(page, 'Sur quelle épargne');
   await expect(page.getByRole('radio', { name: 'non déductibles' })).toBeDisabled();
-  await page.getByRole('radio', { name: 'Épargne salariale' }).check();
+  await page.getByRole('radio', { name: 'Primes et abondement' }).check();
   await look('schedule-pocket');
   await goOn(page, 'Quand ces retraits');
 

@@ -82,10 +82,10 @@ import type { ResumeEpargne } from '../calculs/situation';
             <app-icon class="i-s" [name]="isOpen() ? 'arrow_simple_up' : 'arrow_simple_down'" />
           </button>
         }
-        @if (epargne.attendRetraite) {
-          <app-retirement-ways />
-        }
       </section>
+      @if (epargne.attendRetraite) {
+        <app-retirement-ways />
+      }
     </div>
   `,
   styles: `
@@ -118,6 +118,9 @@ import type { ResumeEpargne } from '../calculs/situation';
     .btn {
       margin-top: var(--qeb-2);
     }
+    app-retirement-ways {
+      margin-top: calc(-1 * var(--qeb-4));
+    }
     @media (min-width: 600px) {
       .duo {
         grid-template-columns: 1fr 1fr;
@@ -129,6 +132,10 @@ import type { ResumeEpargne } from '../calculs/situation';
       }
       .btn {
         align-self: start;
+      }
+      app-retirement-ways {
+        grid-column: 2;
+        padding-inline-start: var(--qeb-5);
       }
     }
   `,

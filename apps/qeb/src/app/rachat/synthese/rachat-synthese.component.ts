@@ -96,9 +96,12 @@ export class RachatSyntheseComponent implements OnInit {
           ?.nomEntreprise ?? [],
     );
     return [
-      ...references.map((value, index) => {
+      ...references.map((reference, index) => {
         const type = typesAvoirs?.[index];
-        return { label: `rachat#synthese.reference${type ? `_${type}` : ''}`, value };
+        const value = type
+          ? { key: `rachat#synthese.reference_${type}`, interpolation: { reference } }
+          : reference;
+        return { label: 'rachat#synthese.reference', value };
       }),
       {
         label: 'rachat#synthese.statut',

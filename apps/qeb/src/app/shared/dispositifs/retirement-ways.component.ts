@@ -13,21 +13,23 @@ import { SharedModule } from '../shared.module';
   template: `
     <glossim ns="shared" [templateRef]="ways" />
     <ng-template #ways>
-      @if (canDeclare()) {
-        <a class="go" routerLink="/profil/entreprises">
-          <trad key="shared#retraite.declarer" />
-          <app-icon class="i-s" name="arrow_simple_next" />
-        </a>
-      }
-      @if (hasRente()) {
-        <a class="go" routerLink="/demande-rente">
-          <trad key="shared#retraite.rente" />
-          <app-icon class="i-s" name="arrow_simple_next" />
-        </a>
-      }
+      <div>
+        @if (canDeclare()) {
+          <a class="go" routerLink="/profil/entreprises">
+            <trad key="shared#retraite.declarer" />
+            <app-icon class="i-s" name="arrow_simple_next" />
+          </a>
+        }
+        @if (hasRente()) {
+          <a class="go" routerLink="/demande-rente">
+            <trad key="shared#retraite.rente" />
+            <app-icon class="i-s" name="arrow_simple_next" />
+          </a>
+        }
+      </div>
     </ng-template>
   `,
-  styles: ':host { display: flex; flex-wrap: wrap; column-gap: var(--qeb-5); }',
+  styles: 'div { display: flex; flex-wrap: wrap; column-gap: var(--qeb-5); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RetirementWaysComponent {
