@@ -18,7 +18,12 @@ export const unhandledActions = {
   useValue: {
     warn(action: object) {
       const { name } = action.constructor;
-      if (told.has(action) || EVENTS.includes(action.constructor) || /(Succ?ess?|Error)$/.test(name)) return;
+      if (
+        told.has(action) ||
+        EVENTS.includes(action.constructor) ||
+        /(Succ?ess?|Error|Unanswered)$/.test(name)
+      )
+        return;
       // Thrown here, it would end the store. A rejection that nobody awaits reaches the console, and fails a spec.
       void Promise.reject(new Error(`No slice that is loaded handles ${name}: see SaverStores`));
     },
