@@ -128,7 +128,7 @@ export class RachatRecapComponent {
       title: chosen.title,
       lines: [chosen.total!, ...frais],
       total: {
-        label: this.rachat.seuils().length ? 'rachat#recap.net_avec_seuil' : 'rachat#recap.net',
+        label: 'rachat#recap.net',
         amount: recap.montantTotal,
       },
     };
