@@ -11,7 +11,7 @@ road('a saver looks for an answer, then for an adviser', async ({ page, backEnd,
   await search.fill('epargne');
   await search.press('Enter');
   await results.getByRole('button', { name: 'Suivant' }).click();
-  await expect(results).toContainText('11-12');
+  await expect(results).toContainText('11-13');
   await expect(page.locator('app-contact')).toContainText('02 40 00 01 00');
   await look('help-home');
   await page.getByLabel('Filtrer').selectOption('ezq');

@@ -9,7 +9,11 @@ road('a saver reads a message, answers it and gives her opinion', async ({ page,
   await expect(page.getByRole('button', { name: '(non lu)' })).toHaveCount(3);
   await look('mailbox');
 
-  await page.getByRole('button', { name: 'Les documents de votre transfert' }).click();
+  // Two rows in one moment: the first message opens, and the other one stays unread.
+  const other = await page.getByRole('button', { name: 'Confirmez vos informations' }).elementHandle();
+  await page
+    .getByRole('button', { name: 'Les documents de votre transfert' })
+    .evaluate((row: HTMLElement, next) => [row, next as HTMLElement].forEach(one => one.click()), other);
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Avis de transfert.pdf' }).click();
   expect((await download).suggestedFilename()).toBe('Avis de transfert.pdf');
@@ -39,8 +43,11 @@ road('a saver reads a message, answers it and gives her opinion', async ({ page,
 
   await page.getByRole('button', { name: 'Confirmez vos informations' }).click();
   await expect(page.getByText('Ce message porte du code')).toBeVisible();
+  const apart = page.waitForEvent('popup');
+  await page.getByRole('link', { name: 'un autre site' }).click();
+  await (await apart).close();
   await expect(page.getByRole('dialog').locator('script, form, input, [onerror]')).toHaveCount(0);
-  await expect(page).toHaveTitle(/^Messages/);
+  await expect(page).toHaveTitle(/^Messagerie sécurisée/);
 });
 
 road('a new message leaves once and as typed, and can be deleted', async ({ page, backEnd, look }) => {

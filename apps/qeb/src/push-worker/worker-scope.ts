@@ -2,10 +2,11 @@
 export interface WorkerScope {
   readonly registration: ServiceWorkerRegistration;
   readonly clients: {
+    claim(): Promise<void>;
     matchAll(options: { type: 'window' }): Promise<readonly OpenWindow[]>;
     openWindow?(address: string): Promise<unknown>;
   };
-  addEventListener(name: 'install', listener: (event: WorkerEvent) => void): void;
+  addEventListener(name: 'install' | 'activate', listener: (event: WorkerEvent) => void): void;
   addEventListener(name: 'fetch', listener: (event: FetchEvent) => void): void;
   addEventListener(name: 'notificationclick', listener: (event: ClickEvent) => void): void;
 }

@@ -12,6 +12,8 @@ import type { WorkerScope } from './worker-scope';
 const scope = self as unknown as WorkerScope;
 
 scope.addEventListener('install', keepOfflinePage);
+// A window that was open before the worker can take a message's address too.
+scope.addEventListener('activate', event => event.waitUntil(scope.clients.claim()));
 scope.addEventListener('fetch', event => answerOffline(scope, event));
 scope.addEventListener('notificationclick', event => event.waitUntil(openMessage(scope, event)));
 

@@ -148,6 +148,12 @@ const SAVINGS_ARTICLES: readonly StoredArticle[] = [
     'Comment obtenir une attestation\u00a0?',
     'La page de vos échéances propose une attestation de votre épargne, datée du jour.',
   ),
+  brief(
+    '2018',
+    'depart',
+    'Que devient mon épargne si je décède\u00a0?',
+    'Elle revient à vos héritiers, qui peuvent la retirer aussitôt. Un plan d’épargne n’a pas de clause bénéficiaire : votre notaire nous écrit.',
+  ),
 ];
 
 const SAVINGS_TOPICS: readonly Topic[] = [

@@ -82,7 +82,7 @@ const ONE_UNREAD = RECEIVED.map((seed, place) => ({ ...seed, isUnread: place ===
 const CROWDED: readonly Seed[] = [
   {
     subject: 'Confirmez vos informations',
-    text: 'Ce message porte du code.<script>document.title = "piégé"</script><img alt="" src="data:," onerror="document.title = \'piégé\'"><form action="https://piege.example"><input name="password" type="password"><button>Valider</button></form>',
+    text: 'Ce message porte du code, et un lien vers <a href="https://ailleurs.example">un autre site</a>.<script>document.title = "piégé"</script><img alt="" src="data:," onerror="document.title = \'piégé\'"><form action="https://piege.example"><input name="password" type="password"><button>Valider</button></form>',
     daysAgo: 3,
     isUnread: true,
   },

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GlossimState } from '@zuv/comp';
 import type { Article, ArticleReference, Entreprise, Individu, Page, ThemeAide } from '@zuv/models';
-import { catchError, defaultIfEmpty, EMPTY, filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, filter, map, type Observable, of, switchMap, take, throwIfEmpty } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
@@ -75,25 +75,19 @@ export class HelpProviderImpl extends HelpMailbox {
 
   // The knowledge base
 
-  /** Null while the base is closed, and in a language that it doesn't speak. */
+  /** Null in a language that the base doesn't speak. Fails while it is closed. */
   getPortailId(filterTcc: FilterTcc): Observable<string | null> {
     return this.questions.getKb().pipe(
       map(portals => {
         const [first = null, second = first] = portals[this.questions.getActiveLng()] ?? [];
         return filterTcc === 'ezq' ? second : first;
       }),
-      defaultIfEmpty(null),
+      throwIfEmpty(),
     );
   }
 
-  /** Null for the same reasons. */
-  loadPopularQuestions(): Observable<ArticleReference[] | null> {
-    return this.getPortailId('zuv').pipe(
-      switchMap(portalId =>
-        portalId ? this.questions.getArticlesPopulaires({ topicType: HOME_TOPIC, portalId }) : EMPTY,
-      ),
-      defaultIfEmpty(null),
-    );
+  loadPopularQuestions(portalId: string): Observable<ArticleReference[]> {
+    return this.questions.getArticlesPopulaires({ topicType: HOME_TOPIC, portalId }).pipe(throwIfEmpty());
   }
 
   initSearch(): void {

@@ -55,6 +55,15 @@ describe('the facade of the help', () => {
     expect(errorOf('SmbAcknowledgementError')).toMatchObject({ status: 500 });
   });
 
+  it('has no portal while the knowledge base is closed, but keeps it when only the popular questions fail', async () => {
+    const { help } = await start();
+    await backEnd.turn({ failures: [{ path: '/api/kb/*', status: 503 }] });
+    await expect(firstValueFrom(help.getPortailId('zuv'))).rejects.toThrow();
+    await backEnd.turn({ failures: [{ path: '/api/kb/1001/populaires', status: 503 }] });
+    expect(await firstValueFrom(help.getPortailId('zuv'))).toBe('1001');
+    await expect(firstValueFrom(help.loadPopularQuestions('1001'))).rejects.toThrow();
+  });
+
   it('closes the mailbox while its unread count fails', async () => {
     const { help, errorOf } = await start();
     await backEnd.turn({ failures: [{ path: '/api/messagerie/nonLus', status: 503, times: 1 }] });

@@ -93,6 +93,9 @@ export class FormulaireComponent {
   protected readonly creneaux = computed(() =>
     toDayRows(this.creneauDispo.hasValue() ? this.creneauDispo.value() : [], this.booked()),
   );
+  protected readonly hasFreeCreneau = computed(() =>
+    this.creneaux().some(({ cells }) => cells.some(({ state }) => state === 'free')),
+  );
   protected readonly navInformation = computed(() => ({
     text: {
       key: this.booked()

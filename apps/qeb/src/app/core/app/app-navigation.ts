@@ -65,11 +65,14 @@ export abstract class AppNavigation {
     this.navigation.navigateExternal(address);
   }
 
+  /** Home, or to the sign-in, from the first page of a tab: behind it the browser has none of ours. */
   back(): void {
     if (this.previousUrl) {
       void this.router.navigateByUrl(this.previousUrl);
-    } else {
+    } else if (this.router.lastSuccessfulNavigation()?.previousNavigation || this.navigation.cameBefore) {
       this.navigation.back();
+    } else {
+      this.navigate([this.store.selectSnapshot(AuthState.token) ? '/dashboard' : '/connexion']);
     }
   }
 

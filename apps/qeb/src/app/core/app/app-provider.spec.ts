@@ -70,6 +70,12 @@ describe('the facade of the application', () => {
     await vi.waitFor(() => expect(router.url).toBe('/first'));
   });
 
+  it('goes to the sign-in, or home, from the first page of a tab', async () => {
+    await router.navigateByUrl('/infos/securite');
+    app.back();
+    await vi.waitFor(() => expect(router.url).toBe('/connexion'));
+  });
+
   it('lets a saver who is signed out start again when he steps back into a sign-in', async () => {
     await router.navigateByUrl('/connexion/password');
     await router.navigateByUrl('/help');

@@ -14,6 +14,8 @@ export class NavigationService {
   private readonly location = inject(Location);
   private readonly outside = inject(OUTSIDE_BROWSER);
   private readonly store = inject(Store);
+  /** A page of ours stands before the one that was reloaded: the browser keeps the router's count with it. */
+  readonly cameBefore = ((this.location.getState() as { navigationId?: number })?.navigationId ?? 0) > 1;
 
   /** Path and query inside the application. */
   get currentUrl(): string {

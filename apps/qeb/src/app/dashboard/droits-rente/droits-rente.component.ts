@@ -37,7 +37,6 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
         class="card state-row"
         kind="failed"
         title="dashboard#dashboard.droits_rente.echec"
-        text=""
         (press)="droits.reload()"
       />
     }

@@ -42,6 +42,10 @@ import { QuestionListComponent } from '../question-list.component';
     .search input {
       padding-inline-end: var(--qeb-3);
     }
+    /* The browser's own cross is blue. */
+    .search input::-webkit-search-cancel-button {
+      display: none;
+    }
     h2 {
       padding-block: var(--qeb-4) var(--qeb-1);
     }

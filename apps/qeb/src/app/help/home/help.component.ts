@@ -3,14 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   ElementRef,
   inject,
   Injector,
-  signal,
+  linkedSignal,
   viewChild,
 } from '@angular/core';
-import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { ArticleReference } from '@zuv/models';
@@ -51,7 +50,6 @@ export class HelpComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly injector = inject(Injector);
-  private readonly destroyed = inject(DestroyRef);
   private readonly contact = viewChild(ContactComponent, { read: ElementRef<HTMLElement> });
 
   protected readonly tcc = this.help.tcc;
@@ -64,9 +62,17 @@ export class HelpComponent {
   protected readonly displayFilter = computed(
     () => !!this.individu()?.estIndividuZUV && !!this.individu()?.estIndividuPER,
   );
-  protected readonly filterTcc = signal<FilterTcc>('zuv');
+  private readonly hasOnlyContracts = computed(
+    () => !!this.individu()?.estIndividuPER && !this.individu()?.estIndividuZUV,
+  );
+  protected readonly filterTcc = linkedSignal<FilterTcc>(() => (this.hasOnlyContracts() ? 'ezq' : 'zuv'));
 
-  protected readonly faq = rxResource({ stream: () => this.help.loadPopularQuestions() });
+  /** Null in a language without answers. */
+  protected readonly portal = rxResource({ stream: () => this.help.getPortailId('zuv') });
+  protected readonly faq = rxResource({
+    params: () => (!this.outsideFaq && this.portal.hasValue() && this.portal.value()) || undefined,
+    stream: ({ params: portalId }) => this.help.loadPopularQuestions(portalId),
+  });
   protected readonly displayTuto = toSignal(this.help.isTutoDisplayed());
   protected readonly isContactDisplayed = toSignal(this.help.isContactDisplayed());
   protected readonly countMessages = toSignal(this.help.getUnreadMessageCount());
@@ -110,11 +116,7 @@ export class HelpComponent {
   }
 
   protected navigateToFaq(): void {
-    if (this.outsideFaq) return this.app.navigateExternal(this.outsideFaq);
-    const filterTcc = this.filterTcc();
-    this.help
-      .getPortailId(filterTcc)
-      .pipe(takeUntilDestroyed(this.destroyed))
-      .subscribe(portalId => this.app.navigate(['/help/faq'], { portalId, filterTcc }));
+    if (this.outsideFaq) this.app.navigateExternal(this.outsideFaq);
+    else this.app.navigate(['/help/faq'], { filterTcc: this.filterTcc() });
   }
 }

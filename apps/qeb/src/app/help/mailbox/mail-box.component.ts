@@ -1,7 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { EnteteMessage, MessageSmb } from '@zuv/models';
-import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  finalize,
+  map,
+  type Observable,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { type BoxType, RECEIVED_TYPE, SENT_TYPE } from '../../core/messagerie/messagerie.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -62,10 +73,11 @@ export class MailBoxComponent {
 
   constructor() {
     this.app.setTc_vars(helpPageTag('smb'));
-    // Only the last row counts: a late message must not open for another one.
     this.chosen
       .pipe(
-        switchMap(header => this.showMessageContentModal(header)),
+        // Until a message has opened, no other row is taken for read.
+        exhaustMap(header => this.showMessageContentModal(header)),
+        switchMap(read => this.startSatisfactionSurvey(read).pipe(takeUntil(this.chosen))),
         takeUntilDestroyed(),
       )
       .subscribe();
@@ -81,7 +93,8 @@ export class MailBoxComponent {
     return !isRead && (!isSeen || !!this.isAgentCloneur());
   }
 
-  private showMessageContentModal(header: EnteteMessage): Observable<unknown> {
+  /** Gives the message once it is closed, if it was read for the first time. */
+  private showMessageContentModal(header: EnteteMessage): Observable<MessageSmb> {
     const { type } = this.box();
     return this.load(header).pipe(
       switchMap(message => {
@@ -91,7 +104,7 @@ export class MailBoxComponent {
         return whileOpen(this.dialog.open<boolean>(load, data, { panelClass: 'dlg-large' })).pipe(
           switchMap(isDeleted => {
             if (isDeleted) this.loadMessages(type);
-            return message.email.isRead ? EMPTY : this.startSatisfactionSurvey(message.email);
+            return message.email.isRead ? EMPTY : of(message.email);
           }),
         );
       }),

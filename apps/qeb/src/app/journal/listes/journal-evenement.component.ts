@@ -51,7 +51,7 @@ export class JournalEvenementComponent {
 
   protected readonly text = computed(() => {
     const { codeProduit, data, dateEvt, creDate } = this.event();
-    const pattern = this.lang === 'fr-FR' ? 'dd/MM/yyyy à HH:mm' : "MM/dd/yyyy  'at'  hh:mm a";
+    const pattern = this.lang === 'fr-FR' ? 'dd/MM/yyyy à HH:mm' : "dd/MM/yyyy 'at' hh:mm a";
     const told = (date: string) => formatDate(date, pattern, this.lang);
     return this.getText(codeProduit, { ...data, dateEvt: told(dateEvt), creDate: told(creDate) });
   });

@@ -1,5 +1,5 @@
 import type { Operation } from '@zuv/models';
-import { getTotalFrais, isFraisDeGestion, libelleOperation } from '../../core/operation/operation-facts';
+import { getTotalFrais, libelleOperation } from '../../core/operation/operation-facts';
 import type { OperationRow, PlanKind } from '../journal.model';
 
 const ICONS: Record<string, string> = {
@@ -43,8 +43,10 @@ export function rowOf(row: OperationRow, kind: PlanKind): RowView {
   return { ...named, montant: montantOperation(row) };
 }
 
-function montantOperation(operation: Operation): number | null {
-  if (operation.montantOperation) return operation.montantOperation;
-  if (isFraisDeGestion(operation)) return getTotalFrais(operation.frais);
-  return operation.codeLibelleComm === 'DISTRIBUTIONINTERETS' ? operation.montantBrut : null;
+function montantOperation({ montantOperation, codeLibelleComm, frais, montantBrut }: Operation) {
+  if (montantOperation) return montantOperation;
+  if (codeLibelleComm === 'RACH_HEFR_ENC_EU' || codeLibelleComm === 'RACH_HEFR_ENC_UC') {
+    return getTotalFrais(frais);
+  }
+  return codeLibelleComm === 'DISTRIBUTIONINTERETS' ? montantBrut : null;
 }

@@ -12,6 +12,7 @@ const journey = journeyRoute({
   texts: ['panachage', 'versement', 'vuxo-core:vuxo', 'vuxo-core:operations', 'vuxo-core:m_alertes'],
   facade: VersementCompartiment,
   clear: payment => payment.clear(),
+  after: ['versement#etapes.objectif', 'versement#etapes.montants'],
   steps: [
     {
       path: '',

@@ -38,4 +38,6 @@ export interface JourneyPlan<Facade> {
   steps: readonly Step<Facade>[];
   /** Addresses elsewhere under which it goes on. */
   also?: RegExp;
+  /** Keys of the names of the steps that led to it, when it goes on with another journey. */
+  after?: readonly string[];
 }

@@ -93,7 +93,7 @@ export class Journey {
 
   /** Keys of the names in the steps bar. */
   names(): string[] {
-    return [...new Set(this.road().flatMap(({ name }) => name ?? []))];
+    return [...new Set([...(this.plan.after ?? []), ...this.road().flatMap(({ name }) => name ?? [])])];
   }
 
   // For the routes

@@ -54,7 +54,12 @@ export class OperationOpener {
       .subscribe({
         next: ([data]) =>
           this.dialog.open(this.loadDialog, data, { panelClass: 'dlg-large', disableClose: true }),
-        error: () => this.app.showSnackBar(REQUEST_FAILED),
+        error: ({ status }: { status?: number }) =>
+          this.app.showSnackBar(
+            status === 404
+              ? { ...REQUEST_FAILED, message: 'journal#ui.page.journal.op.inconnue' }
+              : REQUEST_FAILED,
+          ),
       });
   }
 

@@ -19,7 +19,7 @@ import { TEXTS } from './texts';
     <ng-template #pages>
       <main [class]="family()">
         @if (carte.error()) {
-          <app-nothing kind="failed" (press)="carte.reload()" />
+          <app-nothing kind="failed" text="ui.component.nothing.plans_unchanged" (press)="carte.reload()" />
         } @else if (carte.value()) {
           <router-outlet />
         } @else if (carte.value() === null) {

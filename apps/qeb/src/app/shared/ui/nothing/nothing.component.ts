@@ -8,7 +8,7 @@ const KINDS = {
     icon: 'cloud_off',
     role: 'alert',
     title: 'ui.component.nothing.failed',
-    text: 'ui.component.nothing.failed_text',
+    text: '',
     button: 'ui.button.reessayer',
   },
   empty: { icon: '', role: null, title: 'ui.component.nothing.empty', text: '', button: '' },
