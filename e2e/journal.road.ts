@@ -87,7 +87,7 @@ road('the migrated operations of a contract follow its own', async ({ page, back
   await scrollToEnd(page, 12 + 13);
   await page.getByRole('button', { name: /Versement\s+750,/ }).click();
   const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Bulletin versement' }).click();
+  await page.getByRole('button', { name: 'Bordereau de versement' }).click();
   expect((await download).suggestedFilename()).toBe('Bulletin versement.pdf');
   await look('operation-migrated');
 });

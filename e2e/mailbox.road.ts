@@ -43,9 +43,10 @@ road('a saver reads a message, answers it and gives her opinion', async ({ page,
 
   await page.getByRole('button', { name: 'Confirmez vos informations' }).click();
   await expect(page.getByText('Ce message porte du code')).toBeVisible();
-  const apart = page.waitForEvent('popup');
+  // A browser that lets no window open gets a link, and nothing leaves for the other site.
+  await page.evaluate(() => (window.open = () => null));
   await page.getByRole('link', { name: 'un autre site' }).click();
-  await (await apart).close();
+  await expect(page.locator('a[target="_blank"][href^="https://ailleurs.example"]')).toBeVisible();
   await expect(page.getByRole('dialog').locator('script, form, input, [onerror]')).toHaveCount(0);
   await expect(page).toHaveTitle(/^Messagerie sécurisée/);
 });
