@@ -7,7 +7,8 @@ import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import { API_CONFIG } from '@zuv/services';
 import { filter, firstValueFrom } from 'rxjs';
 import { TagState } from '../app/core/atinternet';
-import { DispositifHistPosRequest, NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
+import { NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
+import { DispositifHistPosRequest } from '../app/core/dispositifs/history.action';
 import { DispositifsState } from '../app/core/dispositifs/dispositifs.state';
 import { IndividuState } from '../app/core/individu/individu.state';
 

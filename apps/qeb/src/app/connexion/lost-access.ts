@@ -11,7 +11,7 @@ import {
   IndividuDeviceRecoveryConfirmationSuccess,
   IndividuDeviceRecoveryValidationRequest,
   IndividuDeviceRecoveryValidationSuccess,
-} from '../core/individu/devices.action';
+} from '../core/individu/device-recovery.action';
 import {
   IndividuConfirmOperation,
   IndividuConfirmOperationSuccess,

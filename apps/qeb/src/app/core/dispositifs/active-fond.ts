@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { SetActiveFond } from './dispositifs.action';
+import { SetActiveFond } from './active-fond.action';
 
 /** Lets any list of funds hand one over to the fund's page, without the plans' facade. */
 @Injectable({ providedIn: 'root' })

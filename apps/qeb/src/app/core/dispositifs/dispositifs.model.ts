@@ -1,5 +1,5 @@
 import type { PositionFonds } from '@zuv/models';
-import type { FondContexte } from './dispositifs.action';
+import type { FondContexte } from './active-fond.action';
 
 /** Which glide path to load: of a retirement contract by contract and member, else by sub-plan. */
 export interface GraphePiloteParams {

@@ -3,7 +3,7 @@ import type { CompartimentPer } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import { SetActiveFond } from './dispositifs.action';
+import { SetActiveFond } from './active-fond.action';
 import { DISPOSITIFS_PROVIDER, type DispositifsProviderImpl } from './dispositifs.provider';
 import { toGraphePilote, toGraphePilotePer } from './graphe-pilote/graphe-pilote';
 

@@ -26,14 +26,14 @@ import {
 import { AbondementRequest, GetDispositifsAbondablesReq } from '../entreprise/abondement/abondement.action';
 import { AbondementState } from '../entreprise/abondement/abondement.state';
 import type { CarteDispositif } from './cartes';
+import { NewDispositifRequest } from './dispositifs.action';
 import {
   DispositifHistPosRequest,
   NewDispositifByDateRequest,
   NewDispositifByDateSuccess,
-  NewDispositifRequest,
   PositionsFondsMigreesRequest,
   PositionsFondsMigreesSuccess,
-} from './dispositifs.action';
+} from './history.action';
 import { DispositifsState } from './dispositifs.state';
 import { GetDispositifsRequest, GetEntrepriseRequest } from '../entreprise/entreprise.action';
 import type { DispositifParam } from '../entreprise/entreprise.service';

@@ -2,15 +2,14 @@ import type { PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
 import { GetProjetsWexilRequest } from '../wexil/wexil.action';
+import { NewDispositifRequest } from './dispositifs.action';
+import { ClearActiveFond, SetActiveFond } from './active-fond.action';
 import {
-  ClearActiveFond,
   DispositifHistPosRequest,
   NewDispositifByDateRequest,
   NewDispositifByDateSuccess,
-  NewDispositifRequest,
   PositionsFondsMigreesRequest,
-  SetActiveFond,
-} from './dispositifs.action';
+} from './history.action';
 import { DispositifsState } from './dispositifs.state';
 
 describe('the plans of a saver', () => {

@@ -37,19 +37,16 @@ import {
   setWexilInfo,
   transformDispositifsToCartes,
 } from './cartes';
+import { NewDispositifRequest, NewDispositifSuccess } from './dispositifs.action';
+import { ClearActiveFond, type FondContexte, SetActiveFond } from './active-fond.action';
 import {
-  ClearActiveFond,
   DispositifHistPosRequest,
   DispositifHistPosSuccess,
-  type FondContexte,
   NewDispositifByDateRequest,
   NewDispositifByDateSuccess,
-  NewDispositifRequest,
-  NewDispositifSuccess,
   PositionsFondsMigreesRequest,
   PositionsFondsMigreesSuccess,
-  SetActiveFond,
-} from './dispositifs.action';
+} from './history.action';
 import {
   removeDispositifNonAutoriseesEtSsAvoirs,
   withPerformances,

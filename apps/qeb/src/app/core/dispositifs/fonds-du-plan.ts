@@ -1,7 +1,7 @@
 import type { PositionDispositif, PositionFonds } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
 import { splitFonds } from '../utils/fonds/split-fonds';
-import type { OrigineFond } from './dispositifs.action';
+import type { OrigineFond } from './active-fond.action';
 
 /** A fund of a plan: what all its sub-plans hold of it, or else one that is open to payments. */
 export function findFond(parts: readonly PositionDispositif[], idFonds: string): PositionFonds | undefined {

@@ -1,6 +1,4 @@
 import type { Device, DeviceUpdate } from '@zuv/models';
-import type { ConfirmOperationResponseDto } from '../constants/confirm-operation';
-import type { MobileRecovery } from './individu.model';
 
 export class IndividuDevicesRequest {
   static readonly type = '[Devices] Devices Request';
@@ -42,27 +40,6 @@ export class IndividuDeviceDeleteRequest {
 export class IndividuDeviceDeleteSuccess {
   static readonly type = '[Devices] Delete Success';
   constructor(readonly uuid: string) {}
-}
-
-/** Somebody lost the device that proves who he is: a code goes to his mobile. */
-export class IndividuDeviceRecoveryValidationRequest {
-  static readonly type = '[Devices] Recovery Validation Request';
-  constructor(readonly payload: MobileRecovery) {}
-}
-
-export class IndividuDeviceRecoveryValidationSuccess {
-  static readonly type = '[Devices] Recovery Validation Success';
-  constructor(readonly payload: ConfirmOperationResponseDto) {}
-}
-
-/** The fields of the first step, with the code and the event that it came with. */
-export class IndividuDeviceRecoveryConfirmationRequest {
-  static readonly type = '[Devices] Recovery Confirmation Request';
-  constructor(readonly payload: MobileRecovery & { code: string; idEvt: string; numeroOperation: number }) {}
-}
-
-export class IndividuDeviceRecoveryConfirmationSuccess {
-  static readonly type = '[Devices] Recovery Confirmation Success';
 }
 
 /** The first-login wizard asks for this device no more. */

@@ -4,14 +4,16 @@ import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { AddZuvError } from '../error-handler/zuv-error';
 import {
   IndividuDeviceDeleteRequest,
-  IndividuDeviceRecoveryConfirmationRequest,
-  IndividuDeviceRecoveryConfirmationSuccess,
-  IndividuDeviceRecoveryValidationRequest,
-  IndividuDeviceRecoveryValidationSuccess,
   IndividuDevicesRequest,
   IndividuDevicesSuccess,
   IndividuDeviceUpdateRequest,
 } from './devices.action';
+import {
+  IndividuDeviceRecoveryConfirmationRequest,
+  IndividuDeviceRecoveryConfirmationSuccess,
+  IndividuDeviceRecoveryValidationRequest,
+  IndividuDeviceRecoveryValidationSuccess,
+} from './device-recovery.action';
 import { IndividuDevicesState } from './individu-devices.state';
 
 describe('the devices of a saver', () => {

@@ -26,10 +26,6 @@ import {
   DEVICE_UPDATE_ERROR,
   IndividuDeviceDeleteRequest,
   IndividuDeviceDeleteSuccess,
-  IndividuDeviceRecoveryConfirmationRequest,
-  IndividuDeviceRecoveryConfirmationSuccess,
-  IndividuDeviceRecoveryValidationRequest,
-  IndividuDeviceRecoveryValidationSuccess,
   IndividuDeviceRegisterPushRequest,
   IndividuDeviceRegisterPushSuccess,
   IndividuDevicesRequest,
@@ -38,6 +34,12 @@ import {
   IndividuDeviceUpdateRequest,
   IndividuDeviceUpdateSuccess,
 } from './devices.action';
+import {
+  IndividuDeviceRecoveryConfirmationRequest,
+  IndividuDeviceRecoveryConfirmationSuccess,
+  IndividuDeviceRecoveryValidationRequest,
+  IndividuDeviceRecoveryValidationSuccess,
+} from './device-recovery.action';
 import { IndividuRequest } from './record.action';
 
 interface IndividuDevicesModel {

@@ -23,7 +23,7 @@ import {
   take,
 } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
-import type { FondContexte, OrigineFond } from '../../../core/dispositifs/dispositifs.action';
+import type { FondContexte, OrigineFond } from '../../../core/dispositifs/active-fond.action';
 import { PROFIL_PROVIDER } from '../../../core/individu/profil/profil.provider';
 import { Session } from '../../../core/security/session';
 import { getPerformanceCalculee, getPerformanceWithCode } from '../../../core/utils/fonds/performance';

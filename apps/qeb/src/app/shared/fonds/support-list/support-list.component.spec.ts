@@ -5,7 +5,7 @@ import { Store } from '@ngxs/store';
 import { of } from 'rxjs';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { SetActiveFond } from '../../../core/dispositifs/dispositifs.action';
+import { SetActiveFond } from '../../../core/dispositifs/active-fond.action';
 import { DialogOpener } from '../../dialog/dialog-opener';
 import { columnsOf, sortSupports, type Support } from './support-filters';
 import { SupportListComponent } from './support-list.component';
