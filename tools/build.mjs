@@ -25,6 +25,8 @@ await bundle({
   entryPoints: ['apps/qeb/src/push-worker/worker.ts'],
   outfile: 'dist/qeb/firebase-messaging-sw.js',
   define: { DEPLOYMENT },
+  // The browser takes a worker for a new one when its text differs, and only a new one fetches the offline page again.
+  banner: { js: `// ${new Date().toISOString()}` },
   bundle: true,
   minify: true,
 });
