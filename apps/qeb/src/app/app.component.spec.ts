@@ -74,7 +74,8 @@ describe('the start', () => {
   it('shows the first screen without a configuration too: it has a notice for that', async () => {
     const { session, texts, config, isShown } = await start();
     const failure = { status: 503, statusText: 'Service Unavailable' };
-    [session, texts, config].forEach(request => request.flush(null, failure));
+    [session, config].forEach(request => request.flush(null, failure));
+    texts.flush({});
     await vi.waitFor(() => expect(isShown()).toBe(true));
   });
 

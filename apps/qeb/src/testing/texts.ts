@@ -30,7 +30,7 @@ function loadedTexts(parent: Injector): GlossimProviderImpl {
       glossim.addResource(namespace, key, text);
     }
   }
-  glossim.loadNamespaces = (_namespaces, done) => done();
+  glossim.loadNamespaces = (_namespaces, done) => done(true);
   return glossim;
 }
 

@@ -8,6 +8,6 @@ import { TEXTS } from '../shared/dispositifs/plan-pages/texts';
 export class DispositifsModule {
   constructor() {
     // The area is loaded ahead, from the home page: its texts with it.
-    void inject(GLOSSIM_PROVIDER)._i18n.loadNamespaces(TEXTS);
+    inject(GLOSSIM_PROVIDER).loadNamespaces(TEXTS, () => undefined);
   }
 }

@@ -5,7 +5,7 @@ import { Store } from '@ngxs/store';
 import { START_PATHS } from '@zuv/models';
 import { keepOnNavigation } from '@zuv/services';
 import { fillHtmlTemplate, fillTemplate, pathValue } from '@zuv/utils';
-import { catchError, firstValueFrom, of, throwError } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { GlossimSetLanguageAction } from './glossim.action';
 import { API_CONFIG, GLOSSIM_STORED_LANGUAGE } from './glossim.config';
 import { GLOSSIM_INITIAL_STATE } from './glossim.model';
@@ -15,6 +15,8 @@ import { LanguageTexts } from './language-texts';
 import { NAMESPACES } from './namespaces';
 
 const DEFAULT_NAMESPACE = 'default';
+/** Between two tries for a file that was lost on its way. */
+const RETRY_MS = 500;
 
 @Injectable()
 export class GlossimProviderImpl implements GlossimProvider {
@@ -31,13 +33,15 @@ export class GlossimProviderImpl implements GlossimProvider {
   private wantedLng = this.texts.lng;
 
   readonly _i18n = {
-    loadNamespaces: (namespaces: string | readonly string[]) => this.load([namespaces].flat()),
+    loadNamespaces: async (namespaces: string | readonly string[]) => {
+      if (!(await this.load([namespaces].flat()))) throw new Error(`No texts for ${String(namespaces)}`);
+    },
   };
 
   async initiI18NOptions(): Promise<string> {
     const stored = await this.storedLanguage().catch(() => null);
     this.use(this.textsOf(stored && this.isOffered(stored) ? stored : GLOSSIM_INITIAL_STATE.activeLng));
-    await this.load([DEFAULT_NAMESPACE]);
+    await this._i18n.loadNamespaces(DEFAULT_NAMESPACE);
     return this.texts.lng;
   }
 
@@ -62,11 +66,11 @@ export class GlossimProviderImpl implements GlossimProvider {
     return this.texts.get(namespace, key);
   }
 
-  loadNamespaces(namespaces: readonly string[], done: () => void): void {
+  loadNamespaces(namespaces: readonly string[], done: (areThere: boolean) => void): void {
     // Every screen uses "default" without asking: a start that failed is made good here.
     const wanted = [DEFAULT_NAMESPACE, ...namespaces];
     if (wanted.every(namespace => this.texts.isLoaded(namespace))) {
-      done(); // at once: a page would be drawn empty first
+      done(true); // at once: a page would be drawn empty first
     } else {
       void this.load(wanted).then(done);
     }
@@ -129,31 +133,34 @@ export class GlossimProviderImpl implements GlossimProvider {
     return this.texts.get(namespace, `${key}_${new Intl.PluralRules(this.texts.lng).select(count)}`);
   }
 
-  private async load(namespaces: readonly string[]): Promise<void> {
+  /** Gives whether all of them have texts now. */
+  private async load(namespaces: readonly string[]): Promise<boolean> {
     namespaces.forEach(namespace => this.known.add(namespace));
     let texts: LanguageTexts;
     do {
       texts = this.texts;
       await Promise.all(namespaces.map(namespace => texts.load(namespace)));
     } while (texts !== this.texts); // the language changed meanwhile
+    return namespaces.every(namespace => texts.has(namespace));
   }
 
   private textsOf(lng: string): LanguageTexts {
     return new LanguageTexts(lng, (...names) => this.fetch(...names), this.texts);
   }
 
-  private async fetch(lng: string, namespace: string): Promise<TextRecord> {
+  /** A file that isn't there has no texts; one that is lost on its way is asked for again. */
+  private async fetch(lng: string, namespace: string, tries = 3): Promise<TextRecord> {
     const file = namespace.split(':').map(pathValue).join('/');
     const path = START_PATHS.texts.replace(':lng', pathValue(lng)).replace('*', `${file}.json`);
-    return firstValueFrom(
-      this.http
-        .get<TextRecord>(this.config.backEndApiURI + path, { context: keepOnNavigation() })
-        .pipe(
-          catchError((error: unknown) =>
-            error instanceof HttpErrorResponse && error.status === 404 ? of({}) : throwError(() => error),
-          ),
-        ),
-    );
+    const address = this.config.backEndApiURI + path;
+    try {
+      return await firstValueFrom(this.http.get<TextRecord>(address, { context: keepOnNavigation() }));
+    } catch (error) {
+      if (error instanceof HttpErrorResponse && error.status === 404) return {};
+      if (tries === 1) throw error;
+      await new Promise(resolve => setTimeout(resolve, RETRY_MS));
+      return this.fetch(lng, namespace, tries - 1);
+    }
   }
 
   private use(texts: LanguageTexts): void {

@@ -26,8 +26,8 @@ export interface GlossimProvider {
   splitKey(key: string): GlossimKey;
   /** The text as it stands, its places not filled; undefined when there is none. */
   loadKey(namespace: string, key: string): string | undefined;
-  /** Calls back once the namespaces are there, or couldn't be loaded. */
-  loadNamespaces(namespaces: readonly string[], done: () => void): void;
+  /** Calls back once the namespaces are there, or couldn't be loaded: their keys would show then. */
+  loadNamespaces(namespaces: readonly string[], done: (areThere: boolean) => void): void;
   getResourceBundle(namespace: string): TextRecord;
   addResource(namespace: string, key: string, value: string): void;
   /** Lays the texts of `by` over those of `namespace`, now and after each change of language. */
@@ -37,7 +37,7 @@ export interface GlossimProvider {
   /** At sign-out: forgets overrides, and has every namespace fetched again when it is next asked for. */
   reloadTranslations(): Promise<void>;
   readonly _i18n: {
-    /** Resolves once they are there, or couldn't be loaded. */
+    /** Resolves once they are there. It rejects when one can't be had: a page in bare keys must not open. */
     loadNamespaces(namespaces: string | readonly string[]): Promise<void>;
   };
 }

@@ -132,17 +132,27 @@ describe('loading', () => {
     expect(done).toHaveBeenCalledTimes(2);
   });
 
-  it('calls back after a failure too, and tries again for the next one who asks', async () => {
+  it('asks three times for a file that is lost, then says so, and asks again for the next one', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    const http = TestBed.inject(HttpTestingController);
+    const answerOnce = async (texts: object, status = 200) => {
+      await vi.advanceTimersByTimeAsync(500);
+      http.expectOne('https://api/public/i18n/fr-FR/default.json').flush(texts, { status, statusText: 'x' });
+    };
     const done = vi.fn();
-    glossim().loadNamespaces(['journal', ''], done);
-    await answer('fr-FR/default', {}, 500);
-    await answer('fr-FR/journal', {}, 500);
-    expect(done).toHaveBeenCalledOnce();
-    glossim().loadNamespaces(['journal'], done);
-    await answer('fr-FR/default', { a: 'common A' });
-    await answer('fr-FR/journal', { a: 'A' });
-    expect(glossim().translateKey('journal#a')).toBe('A');
-    expect(glossim().translateKey('a')).toBe('common A');
+    glossim().loadNamespaces([], done);
+    const page = expect(glossim()._i18n.loadNamespaces('default')).rejects.toThrow('default');
+    for (let tries = 0; tries < 3; tries++) await answerOnce({}, 503);
+    await page;
+    expect(done).toHaveBeenCalledExactlyOnceWith(false);
+
+    glossim().loadNamespaces([], done);
+    await answerOnce({}, 503);
+    await answerOnce({ a: 'A' });
+    await vi.advanceTimersByTimeAsync(0);
+    vi.useRealTimers();
+    expect(done).toHaveBeenLastCalledWith(true);
+    expect(glossim().translateKey('a')).toBe('A');
   });
 
   it('takes a missing file as one without texts', async () => {

@@ -39,6 +39,11 @@ export class LanguageTexts {
     return this.loaded.has(namespace);
   }
 
+  /** Those that stand in count too. */
+  has(namespace: string): boolean {
+    return this.records.has(namespace);
+  }
+
   get(namespace: string, key: string): string | undefined {
     const record = this.records.get(namespace);
     return record && Object.hasOwn(record, key) ? record[key] : undefined;

@@ -13,7 +13,7 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { ArticleReference } from '@zuv/models';
-import { from, map, startWith, switchMap } from 'rxjs';
+import { catchError, EMPTY, from, map, startWith, switchMap } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -99,9 +99,13 @@ export class HelpComponent {
   /** An alert reads its template at the moment it comes. */
   private alertesOf(categorie: Categorie) {
     const templates = from(this.glossim._i18n.loadNamespaces('vuxo-core:m_alertes'));
-    return toSignal(templates.pipe(switchMap(() => this.help.getAlertes(null, categorie))), {
-      initialValue: [],
-    });
+    return toSignal(
+      templates.pipe(
+        switchMap(() => this.help.getAlertes(null, categorie)),
+        catchError(() => EMPTY),
+      ),
+      { initialValue: [] },
+    );
   }
 
   protected showQuestion(question: ArticleReference): void {

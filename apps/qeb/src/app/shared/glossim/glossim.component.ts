@@ -5,24 +5,29 @@ import {
   inject,
   input,
   type OnInit,
+  signal,
   type TemplateRef,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { ReplaySubject } from 'rxjs';
+import { MissingPartComponent } from '../ui/nothing/missing-part.component';
 
 /**
- * Shows a screen once the texts it needs are loaded. Keys of "default" need no wrapper.
+ * Shows a screen once the texts it needs are loaded, or a retry when they don't come: never keys. Those of "default"
+ * need no wrapper.
  *
  *     <glossim ns="connexion,vuxo-core:country" [templateRef]="content" />
  *     <ng-template #content> … </ng-template>
  */
 @Component({
   selector: 'glossim',
-  imports: [NgTemplateOutlet],
+  imports: [NgTemplateOutlet, MissingPartComponent],
   template: `
     @if (loaded()) {
       <ng-container [ngTemplateOutlet]="templateRef()" />
+    } @else if (failed()) {
+      <app-missing-part [retry]="load" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,16 +43,26 @@ export class GlossimComponent implements OnInit {
 
   readonly loadedNS = new ReplaySubject<boolean>(1);
   protected readonly loaded = toSignal(this.loadedNS);
+  protected readonly failed = signal(false);
 
   ngOnInit(): void {
+    this.load();
+  }
+
+  protected readonly load = (): void => {
     const namespaces = this.ns()
       .split(',')
       .map(name => name.trim());
-    this.glossim.loadNamespaces(namespaces, () => {
+    this.failed.set(false);
+    this.glossim.loadNamespaces(namespaces, areThere => {
+      if (!areThere) {
+        this.failed.set(true);
+        return;
+      }
       for (const [namespace, by] of Object.entries(this.surcharge() ?? {})) {
         this.glossim.override(namespace, by);
       }
       this.loadedNS.next(true);
     });
-  }
+  };
 }

@@ -49,7 +49,7 @@ describe('glossim', () => {
     expect(page.textContent).toBe('');
     expect(load).toHaveBeenCalledWith(['prime', 'prime-xiq'], expect.any(Function));
 
-    load.mock.calls[0]![1]();
+    load.mock.calls[0]![1](true);
     await vi.waitFor(() => expect(page.textContent.trim()).toBe('AB of the edition'));
   });
 });

@@ -1,22 +1,23 @@
-import { ChangeDetectionStrategy, Component, DOCUMENT, inject } from '@angular/core';
-import { NothingComponent } from './nothing.component';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { LateFiles } from '../../../core/app/late-files';
+import { TranslatePipe } from '../../glossim/translate.pipe';
 
 /**
- * For the `@error` of a deferred part, whose code did not come: the framework doesn't ask for it again, so the whole
- * page has to load anew. Without it the part would be missing, or wait for ever.
+ * Stands where a part of the page could not load, light enough for the first page. A deferred part shows it as its
+ * `@error`: the framework doesn't ask for that code again, so the button offers to load the whole page anew.
  */
 @Component({
   selector: 'app-missing-part',
-  imports: [NothingComponent],
+  imports: [TranslatePipe],
   template: `
-    <app-nothing kind="failed" (press)="reload()" />
+    <p>{{ 'ui.component.nothing.failed' | translate }}</p>
+    <button type="button" class="btn" (click)="retry()()">{{ 'ui.button.reessayer' | translate }}</button>
   `,
+  host: { class: 'state', role: 'alert' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MissingPartComponent {
-  private readonly document = inject(DOCUMENT);
+  private readonly lateFiles = inject(LateFiles);
 
-  protected reload(): void {
-    this.document.location.reload();
-  }
+  readonly retry = input<() => unknown>(() => this.lateFiles.tellMissing());
 }
