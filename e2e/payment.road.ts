@@ -56,6 +56,19 @@ road('a saver pays what earns all her matching, once', async ({ page, backEnd, l
   expect(posted).toHaveLength(2);
 });
 
+road('a payment outlives its scripts', async ({ page, backEnd, atRest }) => {
+  const { asks, toMode, toRecap, confirm } = paying(page);
+  await backEnd.signIn();
+  await page.goto('#/versement');
+  await asks('Quel est votre objectif');
+  await atRest();
+  await backEnd.turn({ failures: [{ path: '/chunk-*', status: 404 }] });
+  await toMode('200');
+  await toRecap('Prélèvement');
+  await confirm();
+  await asks('Votre versement est enregistré');
+});
+
 road('a large payment waits for its amount and its proofs', async ({ page, backEnd, look }) => {
   const { press, asks, amount, goOn, toAmounts, toRecap } = paying(page);
   await backEnd.signIn();

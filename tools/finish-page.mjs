@@ -80,6 +80,30 @@ function writeSettings(folder, { backEndApiURI = '.', appStores = {} }) {
 }
 
 /**
+ * Adds to an area's script the names of all that a saver may still ask for there: later steps, dialogs, and what the
+ * frame of every page loads late. core/app/fetch-ahead.ts fetches them before they are lost.
+ */
+function nameLateFiles(code, chunk, _options, { chunks }) {
+  const isArea = id => /\.(module|routes)-\w+\.js$/.test(id);
+  if (!chunk.moduleIds.some(isArea) || chunk.isEntry) return null;
+  const all = Object.values(chunks);
+  const main = all.find(({ isEntry }) => isEntry);
+  const late = new Set();
+  const add = name => {
+    if (name === main.fileName || late.has(name)) return;
+    late.add(name);
+    [...chunks[name].imports, ...chunks[name].dynamicImports].forEach(add);
+  };
+  add(chunk.fileName);
+  main.moduleIds
+    .filter(id => !isArea(id))
+    .flatMap(id => this.getModuleInfo(id).dynamicallyImportedIds)
+    .filter(id => !isArea(id))
+    .forEach(id => add(all.find(({ moduleIds }) => moduleIds.includes(id)).fileName));
+  return `${code}\nglobalThis.lateFiles = new Set([...(globalThis.lateFiles ?? []), ...${JSON.stringify([...late])}]);`;
+}
+
+/**
  * The builder cuts what lazy areas share into dozens of small files. This joins all that the start and the sign-in
  * need into one, and the small files of the areas into a few.
  */
@@ -115,6 +139,7 @@ async function joinScripts(folder, main) {
     hashCharacters: 'base36',
     entryFileNames: '[name]-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
+    plugins: [{ name: 'late-files', renderChunk: nameLateFiles }],
   });
   for (const file of bundle.watchFiles) rmSync(file);
   for (const { fileName, code, isEntry, name } of output) {

@@ -68,13 +68,14 @@ export async function createBackEnd({
   app.decorateRequest('run', null as unknown as Run);
   app.addHook('onRequest', async (request, reply) => {
     const path = pathOf(request);
-    if (!AREAS.some(area => path.startsWith(area))) return undefined;
+    const name = request.headers['x-local-run'] ?? request.cookies['localRun'];
+    request.run = runs.get(name?.toString() || undefined);
+    // Files of the site can be made to fail too.
+    if (!AREAS.some(area => path.startsWith(area))) return disturb(request, reply, path);
     if (path.startsWith('/api/')) reply.header('Cache-Control', 'no-store');
     if (allowOrigin(request, reply, allSettings.origins)) return reply.code(204).send();
     refuseForeignWrites(request, allSettings.origins);
     refuseEmptyValues(path);
-    const name = request.headers['x-local-run'] ?? request.cookies['localRun'];
-    request.run = runs.get(name?.toString() || undefined);
     return path.startsWith('/local/') ? undefined : disturb(request, reply, path);
   });
 

@@ -14,6 +14,7 @@ import { DevicePlatform } from '@zuv/models';
 import { filter, firstValueFrom } from 'rxjs';
 import { environment } from '../environments/environment';
 import { APP_PROVIDER } from './core/app/app.provider';
+import { LateFiles } from './core/app/late-files';
 import { PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
 import { log } from './core/utils/log';
 import { KeepAliveComponent } from './keep-alive/keep-alive.component';
@@ -64,6 +65,8 @@ export class AppComponent implements OnInit {
     inject(OutsidePages),
     inject(KeyboardSettings),
   ];
+
+  protected readonly lateFiles = inject(LateFiles);
 
   /** The first screen can show. */
   readonly glossimIsOk = signal(false);

@@ -1,31 +1,30 @@
+import { Location } from '@angular/common';
 import { DOCUMENT } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationError, Router } from '@angular/router';
-import { SnackBarLoader } from '../core/app/snack-bar.loader';
+import { LateFiles } from '../core/app/late-files';
 import { openLater } from './failed-page';
 
-const gone = new TypeError('Failed to fetch dynamically imported module: https://site.example/chunk-a.js');
-
 it.each([
-  ['opens from the new version when its code is gone', gone, true, 'reload', true, true],
-  ['is tried again when it is the first', gone, false, 'navigate', true, true],
-  ['does not load for ever', gone, false, 'reload', true, false],
-  ['leaves an offline saver the one he has', gone, true, 'navigate', false, false],
-  ['gives way to the sign-out, offline too', gone, true, 'navigate', false, true, '/logout'],
-  ['is not helped by another try when it is faulty', new TypeError('x'), true, 'navigate', true, false],
-])('a page that fails %s', (_what, error, navigated, type, onLine, reloads, url = '/dashboard?x=1') => {
-  const location = { hash: '', reload: vi.fn() };
-  const performance = { getEntriesByType: () => [{ type }] };
-  const show = vi.fn();
+  ['is offered with a page loaded anew, which keeps what it was handed', '/connexion/password', false],
+  ['takes the open page away when it is the sign-out', '/logout', true],
+])('a page that fails %s', (_what, url, isImmediate) => {
+  const location = { reload: vi.fn() };
+  const replaceState = vi.fn();
+  const tellMissing = vi.fn();
+  const state = { login: '10000001' };
   TestBed.configureTestingModule({
     providers: [
-      { provide: DOCUMENT, useValue: { location, defaultView: { navigator: { onLine }, performance } } },
-      { provide: Router, useValue: { navigated } },
-      { provide: SnackBarLoader, useValue: { show } },
+      { provide: DOCUMENT, useValue: { location } },
+      { provide: Location, useValue: { replaceState } },
+      { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
+      { provide: LateFiles, useValue: { tellMissing } },
     ],
   });
-  TestBed.runInInjectionContext(() => openLater(new NavigationError(2, url, error)));
-  expect(location.reload).toHaveBeenCalledTimes(reloads ? 1 : 0);
-  expect(location.hash).toBe(reloads ? url : '');
-  expect(show).toHaveBeenCalledTimes(reloads ? 0 : 1);
+  TestBed.runInInjectionContext(() => openLater(new NavigationError(2, url, new TypeError('lost'))));
+  expect(location.reload).toHaveBeenCalledTimes(isImmediate ? 1 : 0);
+
+  if (!isImmediate) tellMissing.mock.lastCall![1]();
+  expect(replaceState).toHaveBeenCalledExactlyOnceWith(url, '', state);
+  expect(location.reload).toHaveBeenCalledOnce();
 });

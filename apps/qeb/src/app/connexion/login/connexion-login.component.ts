@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -49,6 +50,7 @@ export class ConnexionLoginComponent {
   private readonly config = inject(CONFIG_PROVIDER);
   private readonly dialog = dialogOpener();
   private readonly injector = inject(Injector);
+  private readonly location = inject(Location);
   protected readonly onPhone = isPhone(inject(PLATFORM));
 
   /** Of a partner, in the address: it stands for an identifier. */
@@ -136,6 +138,8 @@ export class ConnexionLoginComponent {
   }
 
   protected help(): void {
+    // Should a new version take the dialog away, the page loads anew with what was typed.
+    this.location.replaceState(this.location.path(), '', { login: this.identifiantOriginal() });
     this.dialog.open(
       () => import('../help/connexion-help-dialog.component').then(m => m.ConnexionHelpDialogComponent),
       { disableCaptcha: this.captchaVisibility() },
@@ -161,6 +165,8 @@ export class ConnexionLoginComponent {
   }
 
   private prefill(): void {
+    const { login } = (this.location.getState() ?? {}) as { login?: string };
+    if (login) this.fill(login);
     const token = this.token();
     if (token) {
       this.connexion

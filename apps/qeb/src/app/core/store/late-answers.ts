@@ -1,8 +1,7 @@
 import { inject, Injector, runInInjectionContext } from '@angular/core';
-import type { StateContext } from '@ngxs/store';
-import { catchError, EMPTY, from, mergeMap, type Observable, of } from 'rxjs';
-import { SnackBarLoader } from '../app/snack-bar.loader';
-import { log } from '../utils/log';
+import { getActionTypeFromInstance, type StateContext } from '@ngxs/store';
+import { from, mergeMap, type Observable, of, tap } from 'rxjs';
+import { LateFiles } from '../app/late-files';
 
 export type Handler<Model, Action = object> = (
   ctx: StateContext<Model>,
@@ -13,7 +12,8 @@ export type Handlers<Model> = ReadonlyMap<unknown, Handler<Model>>;
 type ActionClass<Action> = { type: string } & (new (...args: never[]) => Action);
 
 /**
- * Lets a slice of the first load answer some actions by files that load with the first of them.
+ * Lets a slice of the first load answer some actions by files that load with the first of them. An action whose file
+ * doesn't come fails.
  *
  *     private readonly later = lateAnswers<AuthModel>();
  *
@@ -27,24 +27,19 @@ type ActionClass<Action> = { type: string } & (new (...args: never[]) => Action)
  */
 export function lateAnswers<Model>() {
   const injector = inject(Injector);
-  const snackBar = inject(SnackBarLoader);
+  const lateFiles = inject(LateFiles);
   return (
     ctx: StateContext<Model>,
     action: object,
     load: () => Promise<{ handlers: Handlers<Model> }>,
   ): Observable<unknown> =>
     from(load()).pipe(
-      catchError((error: unknown) => {
-        log.error('Part of the application did not load', error);
-        snackBar.show({ message: 'ui.page.error.generic_error', opts: { duration: 10_000 } });
-        return EMPTY;
+      tap({ error: error => void lateFiles.tellMissing(error) }),
+      mergeMap(({ handlers }) => {
+        const handler = handlers.get(action.constructor);
+        if (!handler) throw new Error(`Its late file doesn't answer ${getActionTypeFromInstance(action)}`);
+        return runInInjectionContext(injector, () => handler(ctx, action)) ?? of(undefined);
       }),
-      mergeMap(({ handlers }) =>
-        runInInjectionContext(
-          injector,
-          () => handlers.get(action.constructor)?.(ctx, action) ?? of(undefined),
-        ),
-      ),
     );
 }
 

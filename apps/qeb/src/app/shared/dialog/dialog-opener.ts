@@ -1,9 +1,8 @@
 import { inject, Injectable, Injector, PendingTasks, type Type } from '@angular/core';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { AsyncSubject, type Observable } from 'rxjs';
-import { APP_PROVIDER } from '../../core/app/app.provider';
+import { LateFiles } from '../../core/app/late-files';
 import { Logout } from '../../core/security/auth.action';
-import { log } from '../../core/utils/log';
 import { DialogModalConfig } from './dialog-modal.config';
 
 /*
@@ -64,6 +63,7 @@ export function dialogOpener() {
 
 @Injectable({ providedIn: 'root' })
 export class DialogOpener {
+  private readonly lateFiles = inject(LateFiles);
   private readonly tasks = inject(PendingTasks);
   private readonly opened = new Set<OpenedDialog<unknown>>();
   private readonly signedOut$ = inject(Actions).pipe(ofActionDispatched(Logout));
@@ -112,8 +112,7 @@ export class DialogOpener {
         ref.closed.subscribe(closed);
       } catch (error) {
         closed.complete();
-        injector.get(APP_PROVIDER).showSnackBar({ message: 'ui.page.error.generic_error' });
-        log.error('A dialog did not load', error);
+        void this.lateFiles.tellMissing(error);
       }
     });
     return dialog;

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { LateFiles } from '../../core/app/late-files';
 import { Logout } from '../../core/security/auth.action';
 import { AuthState } from '../../core/security/auth.state';
 import { SecurityService } from '../../core/security/security.service';
@@ -14,14 +15,12 @@ class PageComponent {
   readonly dialog = dialogOpener();
 }
 
-const showSnackBar = vi.fn();
-
 function page() {
   TestBed.configureTestingModule({
     providers: [
       provideTexts([AuthState]),
       { provide: SecurityService, useValue: {} },
-      { provide: APP_PROVIDER, useValue: { showSnackBar } },
+      { provide: APP_PROVIDER, useValue: {} },
     ],
   });
   const store = TestBed.inject(Store);
@@ -115,11 +114,11 @@ describe('opening', () => {
   });
 
   it('tells the saver when a dialog could not be loaded', async () => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { dialog } = page();
+    const tellMissing = vi.spyOn(TestBed.inject(LateFiles), 'tellMissing').mockResolvedValue();
     const done = vi.fn();
     dialog.open(() => Promise.reject(new Error('offline'))).closed.subscribe({ complete: done });
-    await vi.waitFor(() => expect(showSnackBar).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(tellMissing).toHaveBeenCalledOnce());
     expect(done).toHaveBeenCalledOnce();
   });
 });

@@ -72,6 +72,9 @@ class EndComponent {
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class AnswerComponent {}
 
+const showSnackBar = vi.fn();
+const loadEnd = vi.fn(async () => EndComponent);
+
 const route = journeyRoute({
   path: 'form/:id',
   title: 'Verser',
@@ -89,7 +92,7 @@ const route = journeyRoute({
       done: ({ entries }) => !!entries().proof,
     },
     { path: 'check', name: 'Vérification', component: CheckComponent },
-    { path: 'end', confirmation: true, component: EndComponent },
+    { path: 'end', confirmation: true, loadComponent: () => loadEnd() },
   ],
 });
 
@@ -98,7 +101,7 @@ async function start(url = '/form/1', entered: Entries = {}) {
     providers: [
       provideTexts([SignedInState]),
       provideRouter([route, { path: '**', children: [] }], withComponentInputBinding()),
-      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', clearHistory: vi.fn() } },
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', clearHistory: vi.fn(), showSnackBar } },
     ],
   });
   vi.spyOn(TestBed.inject(GLOSSIM_PROVIDER)._i18n, 'loadNamespaces').mockResolvedValue(undefined);
@@ -197,6 +200,16 @@ describe('a journey', () => {
     expect(url()).toBe('/form/1');
     await open('/form/1/end');
     expect(url()).toBe('/form/1');
+  });
+
+  it('leads home with the good news when the script of its confirmation is lost', async () => {
+    loadEnd.mockRejectedValueOnce(new TypeError('lost'));
+    const { press, entries, url } = await start('/form/1/check', { amount: 50 });
+    await press('input');
+    await press();
+    await vi.waitFor(() => expect(url()).toBe('/dashboard'));
+    expect(showSnackBar).toHaveBeenCalledExactlyOnceWith({ message: 'ui.page.error.demande_acceptee' });
+    expect(entries()).toEqual({});
   });
 
   it('drops the later entries when an answer changes, and only then', () => {

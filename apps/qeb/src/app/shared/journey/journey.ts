@@ -1,4 +1,12 @@
-import { DestroyRef, inject, Injectable, InjectionToken, Injector, signal } from '@angular/core';
+import {
+  ApplicationRef,
+  DestroyRef,
+  inject,
+  Injectable,
+  InjectionToken,
+  Injector,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   type ActivatedRouteSnapshot,
@@ -9,6 +17,8 @@ import {
   type UrlTree,
 } from '@angular/router';
 import { filter, firstValueFrom, isObservable } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { fetchAhead } from '../../core/app/fetch-ahead';
 import { READ_NOTICES } from '../fonds/fund-notices/read-notices';
 import type { JourneyPlan, Step } from './journey.model';
 
@@ -26,6 +36,8 @@ const hasAddress = ({ path }: AnyStep) => !path.includes(':');
  */
 @Injectable()
 export class Journey {
+  private readonly app = inject(APP_PROVIDER);
+  private readonly application = inject(ApplicationRef);
   private readonly plan = inject(JOURNEY_PLAN);
   private readonly readNotices = inject(READ_NOTICES);
   private readonly router = inject(Router);
@@ -85,7 +97,7 @@ export class Journey {
   finish(record: unknown, path = this.plan.steps.find(step => step.confirmation)!.path): void {
     this.outcome = record;
     this.isFinishing.set(true);
-    void this.router.navigateByUrl(this.urlOf(path), { replaceUrl: true }).finally(() => {
+    void this.confirm(path).finally(() => {
       this.plan.clear(this.facade);
       this.isFinishing.set(false);
     });
@@ -123,6 +135,18 @@ export class Journey {
     return this.urlOf(instead === false ? this.plan.steps[0]!.path : instead);
   }
 
+  /** Without the confirmation's script he must not believe that nothing was sent: the home page tells him. */
+  private async confirm(path: string): Promise<void> {
+    let url: UrlTree | string = this.urlOf(path);
+    try {
+      await this.plan.steps.find(step => step.path === path)?.loadComponent?.();
+    } catch {
+      this.app.showSnackBar({ message: 'ui.page.error.demande_acceptee' });
+      url = '/dashboard';
+    }
+    await this.router.navigateByUrl(url, { replaceUrl: true });
+  }
+
   private check(step: AnyStep, route: ActivatedRouteSnapshot) {
     if (step.confirmation) return this.outcome !== undefined || (step.needs?.(this.facade, route) ?? false);
     const unanswered = this.road().find(
@@ -139,6 +163,7 @@ export class Journey {
     if (this.hasShownStep) this.isRestarted.set(false);
     if (!this.step.confirmation) this.outcome = undefined;
     this.hasShownStep = true;
+    void this.application.whenStable().then(fetchAhead);
   }
 
   private end(): void {
