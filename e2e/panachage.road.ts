@@ -34,7 +34,7 @@ road('a saver looks into her contract and changes its profile', async ({ page, b
   const save = dialog.getByRole('button', { name: 'Enregistrer ce profil' });
   await expect(save).toBeDisabled();
   await dialog.getByLabel('Profil de risque').selectOption('Prudent');
-  await expect(dialog.getByRole('figure', { name: /Actions 50/ })).toBeVisible();
+  await expect(dialog.getByRole('slider', { name: /Actions 50/ })).toBeVisible();
   await expect(page.locator('.path h2')).toHaveText('Équilibre');
   await look('contract-profile');
   await save.click();

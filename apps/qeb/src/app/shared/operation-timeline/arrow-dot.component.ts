@@ -40,7 +40,7 @@ export const seuilNotice = (isReached: boolean | null | undefined): string =>
     .valid {
       color: var(--qeb-success);
     }
-    @media (min-width: 960px) {
+    @media (min-width: 60rem) {
       :host {
         top: 0;
         left: -48px;

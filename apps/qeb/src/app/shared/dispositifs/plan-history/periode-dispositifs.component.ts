@@ -54,14 +54,14 @@ let drawn = 0;
       padding-inline: 0;
       text-align: center;
     }
-    @media (max-width: 359px) {
+    @media (max-width: 22.49rem) {
       .seg label {
         flex-basis: auto;
         font-size: 0.75rem;
         white-space: nowrap;
       }
     }
-    @media (min-width: 960px) {
+    @media (min-width: 60rem) {
       .seg {
         grid-column: auto;
       }

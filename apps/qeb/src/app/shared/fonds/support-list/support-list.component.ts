@@ -25,8 +25,8 @@ import { CODES, SupportFigures } from './support-figures';
 import { columnsOf, FILTERS, sortSupports, type Support, type SupportFilter } from './support-filters';
 import { type SupportRow, SupportRowsComponent } from './support-rows.component';
 
-/** From here on there is room for the table; below stands the list. */
-const WIDE = '(min-width: 960px)';
+/** From here on there is room for the table; below stands the list. In rem, because large text needs more. */
+const WIDE = '(min-width: 60rem)';
 
 /** Rows that are drawn at once: with more of them a slow phone would be late for the next frame. */
 const GROUP = 3;

@@ -63,7 +63,7 @@ import { OperationTimelineStepComponent } from '../operation-timeline-step/opera
     .valid .i {
       color: var(--qeb-success);
     }
-    @media (min-width: 960px) {
+    @media (min-width: 60rem) {
       .across {
         display: flex;
       }
