@@ -3,8 +3,7 @@ import { expect, road } from './road';
 
 road('a saver sorts the funds that she manages, and opens one', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
-  await page.goto('#/dispositif/PERCOL');
-  await page.getByRole('link', { name: 'Gestion libre' }).first().click();
+  await page.goto('#/dispositif/PERCOL/nonPilotee');
   const names = page.locator('app-support-list .fund-name');
   const [quevance, brisac, doravie] = [
     'Quévance Actions Europe',
@@ -13,7 +12,7 @@ road('a saver sorts the funds that she manages, and opens one', async ({ page, b
   ];
   // Brisac is held in two free sub-plans, and Doravie is locked.
   await expect(names).toHaveText([quevance, brisac, doravie]);
-  await expect(page.locator('app-support-shares li')).toContainText(['53.36 %', '40 %', '6.64 %']);
+  await expect(page.locator('app-support-shares li')).toContainText(['53,36 %', '40 %', '6,64 %']);
   await look('fonds-part');
 
   const header = (name: string) => page.getByRole('columnheader', { name, exact: true }).getByRole('button');

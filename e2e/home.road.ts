@@ -22,7 +22,9 @@ road('a saver sees what everything is worth, and what waits for her', async ({ p
   const popin = page.getByRole('dialog', { name: 'Votre abondement vous attend' });
   await expect(popin.getByRole('img')).toHaveAttribute('src', /^data:image/);
   await look('home-popin');
-  await page.keyboard.press('Escape');
+  await popin.getByRole('link', { name: 'En profiter' }).click();
+  await expect(page).toHaveURL(/#\/versement$/);
+  await page.goto('/#/dashboard');
 
   await expect(total(page)).toHaveText('44 000, 00 €');
   await expect(page.getByText('Dernière visite le 11/03/2026 à 18:42')).toBeVisible();

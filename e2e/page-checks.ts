@@ -5,7 +5,11 @@ import type { AxeResults, RunOptions } from 'axe-core';
 
 /** What is wrong with the page as it is now, one sentence each. */
 export async function faultsOf(page: Page): Promise<string[]> {
-  return [...(await page.evaluate(gapsAndOverflow)), ...(await accessFaults(page))];
+  return [
+    ...(await page.evaluate(gapsAndOverflow)),
+    ...(await accessFaults(page)),
+    ...(await unnamedControls(page)),
+  ];
 }
 
 /** Runs in the page. */
@@ -26,6 +30,33 @@ function gapsAndOverflow(): string[] {
 
   const { scrollWidth, clientWidth } = document.documentElement;
   if (scrollWidth > clientWidth) faults.push(`${scrollWidth - clientWidth} px wider than the screen`);
+  return faults;
+}
+
+const NAMED_ROLES = ['button', 'checkbox', 'combobox', 'link', 'radio', 'slider', 'switch', 'textbox'];
+
+/** What the browser itself tells a screen reader: axe works names out in a way of its own. */
+async function unnamedControls(page: Page): Promise<string[]> {
+  const session = await page.context().newCDPSession(page);
+  const { nodes } = await session.send('Accessibility.getFullAXTree');
+  await session.detach();
+  const byId = new Map(nodes.map(node => [node.nodeId, node]));
+  const nameOf = (node: (typeof nodes)[number]) =>
+    String(node.name?.value ?? '')
+      .replace(/\s+/g, ' ')
+      .trim();
+  const faults: string[] = [];
+  for (const node of nodes) {
+    const role = String(node.role?.value);
+    if (node.ignored) continue;
+    if (NAMED_ROLES.includes(role) && !nameOf(node)) faults.push(`no name: ${role}`);
+    if (role !== 'heading') continue;
+    // A card that is one link is known by its heading.
+    let around = byId.get(node.parentId ?? '');
+    while (around && around.role?.value !== 'link') around = byId.get(around.parentId ?? '');
+    if (around && !nameOf(around).includes(nameOf(node)))
+      faults.push(`not in its link's name: ${nameOf(node)}`);
+  }
   return faults;
 }
 

@@ -105,6 +105,10 @@ road('a saver looks at an earlier day', async ({ page, backEnd, look }) => {
 road('a saver sees where her money comes from', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
   await page.goto('/#/dispositif/PERCOL');
+  await page.getByRole('link', { name: 'Gestion libre' }).last().click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Retraite collective - Gestion libre');
+  await expect(page.locator('app-plan-head .amt-xl')).toHaveText('1 574, 00 €');
+  await page.getByRole('button', { name: 'Retour' }).click();
   await page.getByRole('link', { name: 'D’où vient cet argent' }).click();
   const cards = page.locator('app-origine-carte');
   await expect(cards.getByRole('heading')).toHaveText([

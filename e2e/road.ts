@@ -12,7 +12,7 @@ interface Road {
   backEnd: BackEnd;
   /**
    * Looks at the page as it is now, at phone and desk width: no bare translation key, no missing icon, nothing
-   * wider than the screen, nothing that axe finds.
+   * wider than the screen, no control without a name, nothing that axe finds.
    * Call it on each page and dialog that the road comes through.
    * With PICTURES=1 it keeps what it saw as e2e/pictures/<name>-<width>.png.
    */

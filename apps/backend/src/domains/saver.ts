@@ -10,6 +10,7 @@ import { COMPANIES } from '../savers/companies';
 import { contributions } from '../savers/figures';
 import { ICS, mandateReference } from '../savers/iban';
 import { askConfirmation } from '../access/second-factor';
+import { subscriptionsOf } from './managed-allocation/subscriptions';
 
 const TELEPHONE = z.object({
   mobileType: z.enum(['bureau', 'domicile']),
@@ -18,7 +19,14 @@ const TELEPHONE = z.object({
 
 /** The saver's record and his work. */
 export function saver(routes: Routes): void {
-  routes.get(PATHS.individu, ({ saver }) => saver.individu);
+  routes.get(PATHS.individu, call => {
+    const { individu } = call.saver;
+    // The company moves from one field to the other with the first subscription.
+    const hasSubscription = subscriptionsOf(call).size > 0;
+    return hasSubscription
+      ? { ...individu, idEntWexIl: individu.idEntWexIlAcces, idEntWexIlAcces: null }
+      : individu;
+  });
   routes.post(PATHS.confirmOperation, askConfirmation);
 
   routes.put(PATHS.preference, call => {

@@ -102,8 +102,14 @@ export function alertsOfCamille(today: Day): Alerte[] {
     }),
     alert(
       'Votre abondement vous attend',
-      `${picture('epargne.svg', 'Les cernes d’un arbre')}Votre entreprise complète vos versements jusqu’au 31 décembre.`,
-      { id: 'AL-8', code: 'POPIN-ABONDEMENT', categorie: 'ACCUEIL_POPIN', type: 'INFO' },
+      `${picture('epargne.svg', 'Les cernes d’un arbre')}Votre entreprise complète vos versements jusqu’au 31 décembre. <a href="{{actionUrl}}">En profiter</a>`,
+      {
+        id: 'AL-8',
+        code: 'POPIN-ABONDEMENT',
+        categorie: 'ACCUEIL_POPIN',
+        type: 'INFO',
+        actionUrl: '/#/versement',
+      },
     ),
     alert('Vos relevés changent d’allure', 'Ils se lisent désormais aussi sur votre téléphone.', {
       id: 'AL-9',

@@ -27,7 +27,8 @@ async function saver(login: string) {
       });
     },
     subscriptions: () => get('/api/wexil/abonnements'),
-    drifts: async () => (await get('/api/alertes?categories=WEXIL_CENTRE')).alertes.length,
+    /** On the service's page and on the home page. */
+    drifts: async () => (await get('/api/alertes?categories=WEXIL_CENTRE,ACCUEIL_ALERTE')).alertes.length,
     async held() {
       const query = 'codeProjet=ES_RES_PRC&profil=WEXIL-EQUILIBRE&dateEcheance=14/03/2034';
       const { wexIlPosition }: CibleWexil = await get(`/api/wexil/repartitionCible/S101?${query}`);
@@ -62,7 +63,7 @@ describe('the managed allocation', () => {
 
     await ask('DELETE', `/api/operation/${second}`);
     expect(await subscriptions()).toEqual(before);
-    expect(await drifts()).toBe(1);
+    expect(await drifts()).toBe(2);
   });
 
   it.each([
@@ -86,12 +87,18 @@ describe('the managed allocation', () => {
   });
 
   it('is ended by the saver alone, and leaves the funds', async () => {
-    const { ask, become, subscriptions, drifts, held } = await saver('10000081');
+    const { ask, become, subscriptions, drifts, held, get } = await saver('10000081');
     const end = async () => (await ask('DELETE', '/api/wexil/abonnements/S101')).status;
+    const companies = async () => {
+      const { idEntWexIl, idEntWexIlAcces } = await get('/api/individu');
+      return [idEntWexIl, idEntWexIlAcces];
+    };
     become('10000081', { permissions: ADVISER_PERMISSIONS });
     expect(await end()).toBe(403);
     become('10000081');
+    expect(await companies()).toEqual(['E100', null]);
     expect([await end(), await end()]).toEqual([204, 404]);
+    expect(await companies()).toEqual([null, 'E100']);
     expect([await subscriptions(), await drifts(), await held()]).toEqual([[], 0, { F01: 10_000 }]);
   });
 

@@ -169,6 +169,6 @@ export const FIRST: readonly Person[] = [
   person('10000015', 'MME', 'Zoé', 'LAMBERT', 'no plan yet', {
     holdings: [],
     employers: [{ company: 'E300', status: 'PRESENT' }],
-    individu: { estVisionAgregeeActiveeEnt: false, idEntWexIl: null },
+    individu: { estVisionAgregeeActiveeEnt: false, idEntWexIlAcces: null },
   }),
 ];

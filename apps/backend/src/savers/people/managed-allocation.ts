@@ -80,6 +80,19 @@ const drift = () => [
       data: { codeDispositif: 'PEG-LIB' },
     },
   ),
+  alert(
+    'Votre répartition s’est éloignée de sa cible',
+    'Les marchés ont changé le poids de vos fonds dans {{plan}}. Un rééquilibrage vous est proposé. <a href="{{actionUrl}}">Consulter mon projet</a>',
+    {
+      id: 'AL-8102',
+      code: 'WEXIL-DERIVE-SRRI',
+      codeMaquetteAlerte: 'WEXIL-DERIVE-ACCUEIL',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'WARNING',
+      data: { codeDispositif: 'PEG-LIB', plan: S101.plan.label },
+      actionUrl: `/#/wexil/consultation?code=${S101.plan.code}`,
+    },
+  ),
 ];
 
 /** The investor profile, the managed allocation and future compulsory contributions. */

@@ -26,6 +26,7 @@ import { AbondementState } from '../core/entreprise/abondement/abondement.state'
 import { NavigationService } from '../core/app/navigation.service';
 import { SetRichnessCategory, SetTagEntrepriseInfo } from '../core/atinternet';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
+import { ConfigState } from '../core/config/config.state';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { GetEntrepriseRequest, GetLogosRequest } from '../core/entreprise/entreprise.action';
@@ -209,6 +210,11 @@ export class DashboardProviderImpl extends DashboardAlertes {
   reloadUser(loginVisionAgregee: string): void {
     this.store.dispatch(new IndividuUpdateLoginVisionAgregee(loginVisionAgregee));
     this.tryDispatch(new IndividuRequest(true));
+  }
+
+  /** The site of linked accounts is known: they can be opened from here. */
+  get hasLinkedSite(): boolean {
+    return !!this.store.selectSnapshot(ConfigState.jyxTirvaneHost);
   }
 
   /** Opens the site of the linked account. */

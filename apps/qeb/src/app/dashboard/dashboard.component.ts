@@ -61,6 +61,7 @@ export class DashboardComponent {
   /** End of the keys that an edition could word anew. */
   protected readonly titleKey = 'epargne';
   protected readonly wesaveUrl = inject(CONFIG_PROVIDER).wesaveUrl;
+  protected readonly hasLinkedSite = this.dashboard.hasLinkedSite;
 
   protected readonly individu = rxResource({ stream: () => this.dashboard.getIndividu() });
   protected readonly cartes = rxResource({ stream: () => this.dashboard.getCartesDispositifs() });
@@ -101,6 +102,11 @@ export class DashboardComponent {
   /** Held on the linked account. */
   protected readonly ailleurs = computed(() =>
     this.montantVisionAgregee.hasValue() ? (this.montantVisionAgregee.value() ?? 0) : 0,
+  );
+  /** The linked account's card fills the row that a single plan leaves free. */
+  protected readonly isBesideOnlyPlan = computed(
+    () =>
+      this.cartes.hasValue() && this.cartes.value().length === 1 && !!this.cartes.value()[0]?.displayMontant,
   );
   protected readonly totalEpargne = computed(() =>
     this.cartes.hasValue()

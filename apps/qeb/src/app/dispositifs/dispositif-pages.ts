@@ -12,10 +12,12 @@ export function dispositifPages(): PlanPages {
   const translate = inject(TranslatePipe);
   return {
     root: '/dispositif',
-    linkTo: ({ idDispositif, modeGestionDispositif: mode }) =>
-      mode === 'PILOTE'
-        ? { path: ['pilotee', idDispositif] }
-        : { path: ['nonPilotee'], queryParams: mode === 'INTEGRAL' ? { type: idDispositif } : undefined },
+    linkTo({ idDispositif, modeGestionDispositif: mode }, isOneOfSeveral) {
+      if (mode === 'PILOTE') return { path: ['pilotee', idDispositif] };
+      // Without its name, the page shows all free parts together.
+      const isNamed = mode === 'INTEGRAL' || isOneOfSeveral;
+      return { path: ['nonPilotee'], queryParams: isNamed ? { type: idDispositif } : undefined };
+    },
     labelsParts: false,
     headOf: part => ({ title: nomReference(part, translate) }),
     hidesGains: ({ dispositifArt83 }) => dispositifArt83,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { APP_PROVIDER } from '../core/app/app.provider';
+import { numeroAmong } from '../core/dispositifs/numero';
 import { planLook } from '../shared/dispositifs/plan-look';
 import { SharedModule } from '../shared/shared.module';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
@@ -35,13 +36,18 @@ import { MES_OUTILS_PROVIDER } from './mes-outils.provider';
                 [class]="look.theme"
                 [routerLink]="['/dispositif', carte.codeDispositifMetier]"
               >
-                <header>
+                <div class="head">
                   <span class="mark"><app-icon [name]="look.icon" /></span>
                   <div>
                     <h3>{{ carte.libelleCarte }}</h3>
-                    <p>{{ carte.nomEntreprise }}</p>
+                    <p>
+                      {{ carte.nomEntreprise }}
+                      @if (numeroAmong(carte, cartes); as numero) {
+                        ({{ numero }})
+                      }
+                    </p>
                   </div>
-                </header>
+                </div>
                 <span class="amt-l" appPrice [price]="carte.mtBrut"></span>
                 <span class="more">
                   <trad key="mes-outils#guide.fonds" />
@@ -66,6 +72,7 @@ export class ChoixPlacementComponent {
     { name: 'diversifier', icon: 'split' },
   ];
   protected readonly lookOf = planLook;
+  protected readonly numeroAmong = numeroAmong;
   protected readonly listeDispositifs = rxResource({ stream: () => this.outils.getListeDispositifs() });
 
   constructor() {

@@ -39,11 +39,20 @@ export interface PageInformation {
   data: Record<string, unknown>;
 }
 
-/** The page that explains this kind of plan. */
-export function pageInformation({ codeRegroupement, listeDispositifsDto }: CarteDispositif): PageInformation {
-  if (codeRegroupement === 'ES') {
-    return { name: 'dispositif_es', data: { dureeBlocage: listeDispositifsDto[0]?.dureeBlocage } };
+/** The page that explains this kind of plan; savings outside the plans have none. */
+export function pageInformation({
+  codeRegroupement,
+  listeDispositifsDto,
+}: CarteDispositif): PageInformation | undefined {
+  switch (codeRegroupement) {
+    case 'ES':
+      return { name: 'dispositif_es', data: { dureeBlocage: listeDispositifsDto[0]?.dureeBlocage } };
+    case 'ER':
+    case 'PER':
+      return { name: 'dispositif_er', data: {} };
+    case 'RC':
+      return { name: 'dispotifi_rc', data: {} }; // the back end spells it this way
+    default:
+      return undefined;
   }
-  // the back end spells the last one this way
-  return { name: codeRegroupement === 'ER' ? 'dispositif_er' : 'dispotifi_rc', data: {} };
 }

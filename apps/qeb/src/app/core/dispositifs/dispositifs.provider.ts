@@ -96,10 +96,11 @@ export class DispositifsProviderImpl {
       filter(isThere),
       map(cartes => {
         const carte = cartes.find(({ codeDispositifMetier }) => codeDispositifMetier === code);
+        if (carte) {
+          return carte.listeDispositifsDto.map(part => ({ ...part, nomCarteReference: carte.libelleCarte }));
+        }
         const parts = cartes.flatMap(({ listeDispositifsDto }) => listeDispositifsDto);
-        return (
-          carte?.listeDispositifsDto ?? parts.filter(({ numeroContratPER }) => numeroContratPER === code)
-        );
+        return parts.filter(({ numeroContratPER }) => numeroContratPER === code);
       }),
     );
   }

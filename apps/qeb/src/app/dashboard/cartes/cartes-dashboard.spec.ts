@@ -21,3 +21,18 @@ it.each([
     cards.map(({ displayMontant, displayCallToAction }) => [displayMontant, displayCallToAction]),
   ).toEqual({ amount: [[true, false]], invitation: [[false, true]], nothing: [] }[shown]);
 });
+
+it('tells contracts of one name and company apart by their numbers', () => {
+  const contract = (nomEntreprise: string, numeroContratPER: string) =>
+    ({
+      mtBrut: 1,
+      libelleCarte: 'Contrat',
+      nomEntreprise,
+      listeDispositifsDto: [{ numeroContratPER }],
+    }) as CarteDispositif;
+  const cards = mapToCartesDashboard(
+    [contract('Ostrevane', '1'), contract('Cardoval', '2'), contract('Ostrevane', '3')],
+    false,
+  );
+  expect(cards.map(({ numero }) => numero)).toEqual(['1', null, '3']);
+});

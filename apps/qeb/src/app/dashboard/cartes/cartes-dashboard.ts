@@ -1,9 +1,12 @@
 import type { CarteDispositif } from '../../core/dispositifs/cartes';
+import { numeroAmong } from '../../core/dispositifs/numero';
 
 /** A plan as the home page shows it: with its amount, or else with an invitation to fill it. */
 export interface CarteDashboard extends CarteDispositif {
   displayMontant: boolean;
   displayCallToAction: boolean;
+  /** Tells it from another contract of the same name. */
+  numero: string | null;
 }
 
 /** Decides which plans have a card, and whether it shows an amount or an invitation. */
@@ -20,5 +23,6 @@ export function mapToCartesDashboard(
     .filter(
       ({ displayMontant, displayCallToAction, typeDispositif }) =>
         (displayMontant || displayCallToAction) && typeDispositif !== 'ART39',
-    );
+    )
+    .map((carte, _place, shown) => ({ ...carte, numero: numeroAmong(carte, shown) }));
 }

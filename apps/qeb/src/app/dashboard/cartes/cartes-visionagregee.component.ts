@@ -17,9 +17,13 @@ export class CartesVisionAgregeeComponent {
   readonly nomEntreprise = input('');
   /** Empty until an account is linked. */
   readonly loginVisionAgregee = input('');
+  /** It stands beside the card of a plan: its invitation takes the same shape. */
+  readonly isTall = input(false);
   readonly montantVisionAgregee = input<number | null>();
   /** The amount could not be loaded. */
   readonly hasFailed = input(false);
+  /** The linked account can be opened from here. */
+  readonly hasSite = input(false);
 
   /** An account has just been linked: its identifier. */
   readonly reloadUser = output<string>();

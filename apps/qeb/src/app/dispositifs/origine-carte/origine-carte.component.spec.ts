@@ -43,12 +43,12 @@ it.each([
   [
     'a whole left to somebody else',
     { naturePoche: 'VVMerged', versements, isDiscretionnaire: true, compartArt83: [integral] },
-    [/^Cotisations de l’entreprise -- Réserve \(Gestion intégrale\) 100,00 €/],
+    [/^Cotisations de l’entreprise -- Réserve \(Gestion intégrale\) 100,00 €/, /^Le reste 50,00 €$/],
   ],
   [
-    'no made-up gain for such a whole without a college',
+    'what was paid into such a whole without a compartment',
     { naturePoche: 'VVMerged', versements, isDiscretionnaire: true },
-    [],
+    [/^Versements déductibles.* 90,00 €$/, /^Versements non déductibles.* 55,00 €$/],
   ],
   [
     'words for a compartment without a code, and for any college',

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { CompartimentOrigine, Versements } from '../../core/dispositifs/origines';
 import {
@@ -54,9 +55,16 @@ export class OrigineCarteComponent {
   protected readonly body = computed(() => {
     const nature = this.naturePoche();
     if (this.isArt83()) return this.compartArt83().length > 1 ? 'compartments' : 'compartment';
-    if (this.isDiscretionnaire() || (nature === 'CO' && this.college())) return 'managements';
+    const isParted = this.isDiscretionnaire() || (nature === 'CO' && this.college());
+    if (isParted && this.compartments().length) return 'managements';
     return nature === 'VVMerged' ? 'merged' : 'amount';
   });
+  /** What is in no compartment. */
+  protected readonly rest = computed(() =>
+    this.body() === 'managements'
+      ? sumAmounts([this.mtBrut(), ...this.compartments().map(({ montant }) => -montant)])
+      : 0,
+  );
   protected readonly lines = computed(() =>
     paidLines(this.mtBrut(), this.mtPmv(), this.body() === 'merged' ? this.versements() : undefined),
   );

@@ -127,10 +127,7 @@ export class RachatRecapComponent {
     return {
       title: chosen.title,
       lines: [chosen.total!, ...frais],
-      total: {
-        label: 'rachat#recap.net',
-        amount: recap.montantTotal,
-      },
+      total: { label: 'rachat#recap.net', amount: recap.montantTotal },
     };
   });
 

@@ -8,6 +8,7 @@ import { formatNumber } from './format-number';
 const DECIMALS = {
   amount: [2, 2],
   percent: [2, 2],
+  share: [0, 2],
   nb_parts: [4, 4],
   vl: [2, 4],
   Vl: [2, 4],

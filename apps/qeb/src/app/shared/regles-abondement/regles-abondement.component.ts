@@ -53,8 +53,15 @@ export class ReglesAbondementComponent {
     : this.all.filter(group => this.isAskedFor(group)).at(-1);
   protected readonly groups = this.abondementFond ? [this.abondementFond] : this.all;
 
-  protected isTrue(flag: unknown): boolean {
-    return flag === true || flag === 'true' || flag === 'Y';
+  /** Some group shows the limit that the footnote is about. */
+  protected readonly hasPlafond = this.groups.some(
+    group => !this.isExcluded(group) && group.abondementRegleDto?.plafondRegle,
+  );
+
+  protected isExcluded({ flagAbondementIndefini, flagSansAbondement }: GroupeFondsAbondement): boolean {
+    return [flagAbondementIndefini, flagSansAbondement].some(
+      flag => flag === true || flag === 'true' || flag === 'Y',
+    );
   }
 
   private isAskedFor({ listeFondsDto, abondementRegleDto }: GroupeFondsAbondement): boolean {

@@ -12,8 +12,8 @@ export type SavedProfil = Pick<GraphePiloteParams, 'profilDeRisque'> &
 export interface PlanPages {
   /** The area's address, which the plan's code follows. */
   root: string;
-  /** The page of a part, below its plan's. */
-  linkTo(part: PositionDispositif): { path: string[]; queryParams?: Params };
+  /** The page of a part, below its plan's. Several parts may share one kind of management. */
+  linkTo(part: PositionDispositif, isOneOfSeveral: boolean): { path: string[]; queryParams?: Params };
   /** Each part shows its label, also when its kind of management tells it from the others. */
   labelsParts: boolean;
   /** Title, as a finished text, and help topic of a part's page. */

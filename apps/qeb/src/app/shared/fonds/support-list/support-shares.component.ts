@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { FondAvecPart } from '../../../core/utils/fonds/merge-fonds';
+import { FormatPipe } from '../../pipes/format.pipe';
 import { SplitBarComponent } from '../../ui/chart/split-bar.component';
 
 /** More parts than these have no room on a phone: the last one stands for all the others. */
@@ -8,7 +9,7 @@ const MOST_PARTS = 8;
 /** How an amount divides over funds, the largest first: one bar, and with `detailed` a line for each fund. */
 @Component({
   selector: 'app-support-shares',
-  imports: [SplitBarComponent],
+  imports: [FormatPipe, SplitBarComponent],
   template: `
     <app-split-bar [shares]="shares()" [label]="detailed() ? null : label()" />
     @if (detailed()) {
@@ -16,7 +17,7 @@ const MOST_PARTS = 8;
         @for (fond of fonds(); track fond.idFonds) {
           <li [style.--tint.%]="tint($index)">
             {{ fond.libelleFonds }}
-            <b>{{ fond.pourcentageSupport }}&nbsp;%</b>
+            <b>{{ fond.pourcentageSupport | format: 'share' }}&nbsp;%</b>
           </li>
         }
       </ul>
@@ -32,7 +33,7 @@ const MOST_PARTS = 8;
     li::before {
       background: color-mix(in oklab, var(--plan, var(--qeb-ink-3)) var(--tint), #fff);
     }
-    @media (max-width: 599px) {
+    @media (max-width: 37.49rem) {
       .key {
         flex-direction: column;
       }

@@ -62,7 +62,10 @@ describe('the list of proofs', () => {
       uploadPending: true,
       uploadProgress: { currentFileIndex: 1, filesCount: 2, progressPercentage: 40 },
     });
-    expect(page.textContent).toContain('fichier 1 sur 2');
+    const progress = page.querySelector('app-upload-progress')!;
+    expect(progress.textContent).toMatch(/fichier 1 sur 2.*40\s%/);
+    await set({ isMelvorVersement: true });
+    expect(progress.textContent).not.toMatch(/\d/);
   });
 
   it.each([

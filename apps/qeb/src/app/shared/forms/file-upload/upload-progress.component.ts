@@ -14,11 +14,13 @@ import { SharedModule } from '../../shared.module';
       <p class="small">
         <span role="status">
           <trad
-            [key]="label()"
+            [key]="'shared#ui.shared.proofs.' + (hasFigures() ? 'progress' : 'sending')"
             [interpolation]="{ currentFileIndex: now.currentFileIndex, FilesCount: now.filesCount }"
           />
         </span>
-        <span class="quiet num" aria-hidden="true">{{ now.progressPercentage }}&nbsp;%</span>
+        @if (hasFigures()) {
+          <span class="quiet num" aria-hidden="true">{{ now.progressPercentage }}&nbsp;%</span>
+        }
       </p>
       <span
         class="meter"
@@ -43,7 +45,7 @@ import { SharedModule } from '../../shared.module';
 })
 export class UploadProgressComponent {
   readonly progress = input.required<UploadProgress>();
-  readonly label = input('shared#ui.shared.proofs.progress');
+  readonly hasFigures = input(true);
 
   constructor() {
     useJourneyStyles();

@@ -5,7 +5,13 @@ import { frenchDay } from '@zuv/utils';
 import { combineLatest, map, take } from 'rxjs';
 import { APP_PROVIDER } from '../../../../core/app/app.provider';
 import type { CarteDispositif } from '../../../../core/dispositifs/cartes';
-import { faqType, heldParts, mtPmvGlobale, pageInformation } from '../../../../core/dispositifs/consultation';
+import {
+  faqType,
+  heldParts,
+  mtPmvGlobale,
+  type PageInformation,
+  pageInformation,
+} from '../../../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../../../core/dispositifs/dispositifs.provider';
 import { splitFonds } from '../../../../core/utils/fonds/split-fonds';
 import { isEpargneRetraite } from '../../../../core/utils/plan-family';
@@ -92,7 +98,7 @@ export class DetailDispositifComponent {
     return parts.map(part => {
       const mode = part.modeGestionDispositif;
       const isOneOfSeveral = parts.some(other => other !== part && other.modeGestionDispositif === mode);
-      const { path, queryParams } = this.pages.linkTo(part);
+      const { path, queryParams } = this.pages.linkTo(part, isOneOfSeveral);
       return {
         ...MODES[mode]!,
         mtBrut: part.mtBrut,
@@ -110,7 +116,9 @@ export class DetailDispositifComponent {
   protected readonly wexil = computed(() => {
     const statut = this.carteDetail()!.statutWexil;
     if (!statut) return null;
-    return statut === WEXIL_ELIGIBLE ? '/wexil' : '/wexil/consultation';
+    return statut === WEXIL_ELIGIBLE
+      ? { address: '/wexil', text: 'dispositif#ui.page.dispositif.wexil' }
+      : { address: '/wexil/consultation', text: 'dispositif#ui.page.dispositif.wexil_suivi' };
   });
 
   protected readonly fonds = computed(() =>
@@ -164,8 +172,7 @@ export class DetailDispositifComponent {
   }
 
   /** Explains this kind of plan. */
-  protected openInformation(): void {
-    const { name, data } = this.information();
+  protected openInformation({ name, data }: PageInformation): void {
     this.app
       .loadExternalContent(name)
       .pipe(take(1))
