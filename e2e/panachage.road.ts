@@ -139,7 +139,7 @@ road('the allocation in force outlives a refused card', async ({ page, backEnd }
   await confirm({ isWarned: true });
   await asks('Paiement de 1 000,00 €');
   await press('Refuser');
-  await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+  await expect(page.getByRole('main')).toContainText('Échec de votre paiement');
 
   await toRecap('Chèque');
   await expect(rows(page)).toHaveText([/60,00.*588,00/, /30,00/, /10,00/, /980,00/]);

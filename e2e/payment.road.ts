@@ -107,7 +107,7 @@ road('a large payment waits for its amount and its proofs', async ({ page, backE
 });
 
 road('a journey that is left starts empty', async ({ page, backEnd }) => {
-  const { press, asks, amount, toAmounts } = paying(page);
+  const { press, asks, amount, goOn, toAmounts } = paying(page);
   await page.setViewportSize({ width: 320, height: 640 });
   await backEnd.signIn();
   await toAmounts('Épargner pour');
@@ -117,6 +117,11 @@ road('a journey that is left starts empty', async ({ page, backEnd }) => {
   await page.goBack();
   await expect(page.getByRole('textbox', { name: 'Orvane Actions Monde' })).toHaveValue('750,00');
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(320);
+
+  await page.goto('#/versement/frequence-versement');
+  await press('Verser une fois');
+  await goOn('Combien voulez-vous');
+  await expect(amount()).toHaveValue('');
 
   await press('Quitter');
   await press('Poursuivre ma saisie');
@@ -143,7 +148,7 @@ road('a card is refused, given up, and at last pays', async ({ page, backEnd, lo
   expect(posted).toHaveLength(1);
 
   await press('Refuser');
-  await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+  await expect(page.getByRole('main')).toContainText('Échec de votre paiement');
   await look('payment-card-refused');
   await goOn('Tout est-il exact');
   await confirm();
@@ -175,6 +180,11 @@ road('a saver pays into his contract every month', async ({ page, backEnd, look 
   await press('Prélèvement');
   await page.getByLabel('Jour du prélèvement').selectOption('15');
   await look('payment-contract-mode');
+  await goOn('Tout est-il exact');
+  await page.goBack();
+  await asks('Comment voulez-vous payer');
+  await expect(page.getByText('Choisissez un moyen de paiement')).toBeVisible();
+  await press('Prélèvement');
   await goOn('Tout est-il exact');
   await confirm({ isWarned: true });
   await asks('Votre versement programmé est enregistré');

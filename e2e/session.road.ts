@@ -113,7 +113,7 @@ road('a sign-out half-way through a payment leaves nothing in the browser', asyn
   await confirm();
   await asks('Paiement de 217,43 €');
   await press('Refuser');
-  await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+  await expect(page.getByRole('main')).toContainText('Échec de votre paiement');
   expect(await stored()).toContain('217.43');
 
   await page.goto('#/logout');
@@ -147,7 +147,7 @@ road(
     await backEnd.turn({ session: 'expired' });
     await press('Refuser');
     await signIn('10000001');
-    await expect(page.getByRole('main')).toContainText('Echec de votre paiement');
+    await expect(page.getByRole('main')).toContainText('Échec de votre paiement');
     const hers = await stored();
     expect(hers.join()).toMatch(/217\.43.*closed|closed.*217\.43/);
 

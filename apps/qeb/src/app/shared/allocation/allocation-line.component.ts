@@ -20,6 +20,7 @@ import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
 import type { ReadAmount } from '../forms/amount/read-amount';
 import { cap, typingPause } from '../forms/amount/typing-pause';
 import { MessagePipe } from '../glossim/message.pipe';
+import { beforeNext } from '../journey/step-checks';
 import { SharedModule } from '../shared.module';
 import type { Allocation } from './allocation';
 import { type AllocationLine, lineKey } from './allocation.model';
@@ -62,7 +63,7 @@ export class AllocationLineComponent<L extends AllocationLine> {
 
   protected readonly id = `line-${++drawn}`;
   private readonly key = computed(() => lineKey(this.line()));
-  protected readonly typing = typingPause();
+  protected readonly typing = typingPause(() => void this.allocation().ask(this.line()));
 
   protected readonly entry = computed(() => this.allocation().entries()[this.key()] ?? null);
   protected readonly shown = computed(() => (this.typing.entry() ?? { value: this.entry() }).value);
@@ -85,6 +86,10 @@ export class AllocationLineComponent<L extends AllocationLine> {
   });
 
   constructor() {
+    beforeNext(() => {
+      this.typing.end();
+      return !this.allocation().isAsking;
+    });
     // An unreadable text goes with its fault, when the line is emptied from elsewhere.
     effect(() => {
       if (!this.fault()) untracked(() => this.typing.entry() || this.input().write(this.entry()));
@@ -93,14 +98,13 @@ export class AllocationLineComponent<L extends AllocationLine> {
 
   protected enter(): void {
     this.allocation().active.set(this.key());
-    void this.allocation().enter(this.line());
+    void this.allocation().ask(this.line());
   }
 
   protected type(typed: ReadAmount): void {
     const { value, fault } = cap(typed, null);
     this.typing.hold(typed);
     this.allocation().set(this.line(), value, fault ?? undefined);
-    if (typed.value) void this.allocation().enter(this.line(), 'alerte');
   }
 
   protected chooseProfil(part: PositionDispositif): void {
@@ -111,9 +115,9 @@ export class AllocationLineComponent<L extends AllocationLine> {
   }
 
   protected change(to: 'empty' | 'rest'): void {
-    this.typing.end();
     if (to === 'rest') this.allocation().addRest(this.line());
     else this.allocation().set(this.line(), null);
+    this.typing.end();
     // The button that was pressed goes away.
     this.field().nativeElement.focus();
   }

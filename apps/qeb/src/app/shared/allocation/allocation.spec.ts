@@ -6,6 +6,7 @@ import { provideTexts } from '../../../testing/texts';
 import { FondPopinProvider } from '../../core/alerte/fond-popin.provider';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogOpener } from '../dialog/dialog-opener';
+import { StepChecks } from '../journey/step-checks';
 import { Allocation } from './allocation';
 import { AllocationFormComponent } from './allocation-form.component';
 import type { AllocationLine } from './allocation.model';
@@ -39,6 +40,7 @@ async function render(lines?: AllocationLine[]) {
   TestBed.configureTestingModule({
     providers: [
       provideTexts(),
+      StepChecks,
       { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } },
       { provide: DialogOpener, useValue: { open } },
       {
@@ -64,6 +66,7 @@ async function render(lines?: AllocationLine[]) {
     dialogs,
     send,
     split: host.split,
+    canGoOn: () => TestBed.inject(StepChecks).pass(),
     texts: () => inputs().map(({ value }) => value.replaceAll('\u00a0', ' ')),
     amounts: () => host.split.shares().map(({ amount }) => amount),
     type: (i: number, text: string) => {
@@ -131,8 +134,8 @@ describe('an allocation', () => {
     expect(amounts()).toEqual([20]);
   });
 
-  it('shows the recycling notice, then the alert; the focus given back opens nothing', async () => {
-    const { dialogs, send, type, amounts } = await render([
+  it('asks about a fund once it takes an amount, and the saver goes on after the answer', async () => {
+    const { dialogs, send, type, amounts, canGoOn } = await render([
       line('S1', 'ALERT', { fond: FROZEN }),
       line('S1', 'F2'),
     ]);
@@ -142,22 +145,28 @@ describe('an allocation', () => {
       await new Promise(resolve => setTimeout(resolve));
     };
     await send(0, 'focus');
+    await send(0, 'blur');
+    expect([dialogs.length, canGoOn()]).toEqual([0, true]);
+
+    const typed = type(0, '50');
+    expect(dialogs).toHaveLength(0);
+    await typed;
+    await vi.waitFor(() => expect(dialogs).toHaveLength(1), 10_000);
+    expect(canGoOn()).toBe(false);
+    // The recycling notice refused: the amount stays, and the focus given back opens nothing.
     await close(false);
-    expect(dialogs).toHaveLength(1);
+    expect([dialogs.length, amounts(), canGoOn()]).toEqual([1, [50], true]);
 
     await send(0, 'focus');
     await close(true);
     await close(false);
-    expect(dialogs).toHaveLength(3);
+    expect([dialogs.length, amounts()]).toEqual([3, []]);
 
-    // The field has the focus again: typing must not get round the refused alert.
+    // The field has the focus again: neither typing nor "Enter" gets round the refused alert.
     await type(0, '50');
-    await close(false);
-    expect([dialogs.length, amounts()]).toEqual([4, []]);
-
-    await type(0, '50');
+    expect(canGoOn()).toBe(false);
     await close(true);
     await send(0, 'focus');
-    expect([dialogs.length, amounts()]).toEqual([5, [50]]);
+    expect([dialogs.length, amounts(), canGoOn()]).toEqual([4, [50], true]);
   });
 });

@@ -101,7 +101,8 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
     return this.options.partial ? 'shared#allocation.saisissez' : 'shared#allocation.placez';
   });
 
-  private isAsking = false;
+  /** A fund's notice shows, or is on its way: the saver goes on once it is answered. */
+  isAsking = false;
 
   constructor(private readonly options: AllocationOptions<L>) {
     this.base = options.unit ?? 'euros';
@@ -198,21 +199,20 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
       floors: lines.map(({ min }) => min),
     });
     this.state.set(this.holding(amounts, this.unit()));
-    for (const { line } of this.shares()) await this.enter(line);
+    for (const { line } of this.shares()) await this.ask(line);
   }
 
   /**
-   * Shows a fund's unread notices. A refused recycling notice leaves the entry; a refused alert empties it.
-   * The focus that a closing dialog gives back arrives while this still waits, and so opens nothing.
+   * Shows the unread notices of a fund that takes an amount. A refused recycling notice leaves the entry; a refused
+   * alert empties it. The focus that a closing dialog gives back arrives while this still waits, and so opens nothing.
    */
-  async enter(line: L, only?: 'alerte'): Promise<void> {
+  async ask(line: L): Promise<void> {
     const { notices } = this;
     const { fond } = line;
-    if (!fond || this.isAsking) return;
-    if (!notices.hasAlerte(fond) && (only || !notices.hasRecyclage(fond))) return;
+    if (!fond || this.isAsking || !this.entries()[lineKey(line)]) return;
+    if (!notices.hasRecyclage(fond) && !notices.hasAlerte(fond)) return;
     this.isAsking = true;
-    const goesOn = only || (await notices.recyclage(fond));
-    if (goesOn && !(await notices.alerte(fond))) this.set(line, null);
+    if ((await notices.recyclage(fond)) && !(await notices.alerte(fond))) this.set(line, null);
     this.isAsking = false;
   }
 

@@ -70,7 +70,11 @@ export class FrequenceVersementComponent {
   }
 
   protected choixFrequence(frequence: FrequenceVersement): void {
-    const choose = () => this.frequenceChoix.set(frequence);
+    const choose = () => {
+      // Also the same rhythm chosen again: the plans and their amounts are asked for anew.
+      this.versement.addDisposChoice([]);
+      this.frequenceChoix.set(frequence);
+    };
     if (frequence === 'unique' || !this.versement.vvp.length || this.isMono83()) return choose();
     const text = (name: string) => `versement#ui.page.versement.type_versment_programme.confirmation.${name}`;
     const seeSchedules = () => this.app.navigate(['/profil/operations'], { type: 'versement' });

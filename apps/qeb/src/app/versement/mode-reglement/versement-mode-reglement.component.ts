@@ -130,7 +130,8 @@ export class VersementModeReglementComponent implements OnInit {
         }),
       ),
   });
-  protected readonly mode = signal(this.versement.modeReglementVersement);
+  /** An insurer's terms may have changed meanwhile: there, the saver chooses anew. */
+  protected readonly mode = signal(this.isReglementJyx ? undefined : this.versement.modeReglementVersement);
   protected readonly reason = computed(() => {
     if (!this.mode()) return 'versement#reglement.choisissez';
     if (this.mode() !== 'PRELEV') return undefined;

@@ -81,7 +81,8 @@ export class MonAbondementComponent {
         ({ nativeElement }) => nativeElement.id === this.codedispositifMetier(),
       );
       if (!anchor) return;
-      anchor.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      anchor.nativeElement.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth', block: 'nearest' });
       scrolling.destroy();
     });
   }

@@ -73,6 +73,11 @@ export class VersementRecapComponent {
   protected readonly isSeuilVVOrigineFond = !!this.versement.motifOrigineFonds;
   protected readonly summary = summaryOf(this.plans, 'versement#recap.vous_payez');
   protected readonly deducted = this.plans.filter(({ natureVVDF }) => natureVVDF);
+  protected readonly hasConsents =
+    this.deducted.length > 0 ||
+    this.isSeuilVVOrigineFond ||
+    this.versement.getPlafondVVErreurSaisie(this.montantVersement, this.mode) ||
+    this.versement.getPlafondVVBlanchiment(this.montantVersement, this.mode);
   /** Ending of the texts that a schedule has of its own. */
   protected readonly suffix = this.versement.periodicite ? '_programme' : '';
   protected readonly totals = this.totalsOf(this.plans);

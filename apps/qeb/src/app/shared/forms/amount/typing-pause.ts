@@ -9,13 +9,18 @@ export function cap(typed: ReadAmount, max: number | null | undefined): ReadAmou
   return typed.value === null ? typed : { ...typed, value: Math.min(typed.value, max ?? Infinity) };
 }
 
-/** Keeps what is being typed until the saver pauses: a field that showed its cap at each key could not be typed in. */
-export function typingPause() {
+/**
+ * Keeps what is being typed until the saver pauses: a field that showed its cap at each key could not be typed in.
+ * `paused` is called after each pause, and when the field is left before.
+ */
+export function typingPause(paused?: () => void) {
   const entry = signal<ReadAmount | null>(null);
   let pause: ReturnType<typeof setTimeout> | undefined;
   const end = () => {
     clearTimeout(pause);
+    if (!entry()) return;
     entry.set(null);
+    paused?.();
   };
   inject(DestroyRef).onDestroy(() => clearTimeout(pause));
   return {
