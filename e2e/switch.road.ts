@@ -117,16 +117,16 @@ road('a saver meets blockages and notices, and sells at a threshold', async ({ p
   await next(page);
 
   const frozen = page.getByLabel('Montant sur Sélune Obligations Monde');
-  await frozen.click();
+  await frozen.fill('5');
   await dialog.getByRole('button', { name: 'Abandonner' }).click();
   await expect(frozen).toBeFocused();
+  await frozen.fill('');
   await expect(page.getByLabel('Montant sur Orvane Actions Monde')).toHaveCount(0);
-  await page.getByLabel('Montant sur Brisac Croissance Durable').click();
+  await page.getByLabel('Montant sur Brisac Croissance Durable').fill('5');
   await expect(dialog).toContainText('Les frais de ce fonds changent');
   await look('switch-fund-alert');
   await dialog.getByRole('button', { name: 'J’ai lu, je continue' }).click();
   await expect(dialog).toHaveCount(0);
-  await page.getByLabel('Montant sur Brisac Croissance Durable').fill('5');
   await page.getByLabel('Montant sur Norlune Patrimoine').fill('15');
   await next(page);
 

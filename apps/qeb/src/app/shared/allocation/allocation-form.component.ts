@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, contentChildren, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChildren,
+  effect,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { fundSheet } from '../fonds/fiche-fond/fund-sheet';
 import type { ModalFondData } from '../fonds/fiche-fond/modal-fond.component';
 import { AmountPercentSwitcherComponent } from '../forms/amount-percent-switcher/amount-percent-switcher.component';
@@ -8,6 +17,8 @@ import type { Allocation } from './allocation';
 import { AllocationLineComponent } from './allocation-line.component';
 import { type AllocationLine, lineKey } from './allocation.model';
 import { LineTemplateDirective } from './line-template.directive';
+
+const SPEECH_PAUSE = 1000;
 
 /**
  * The lines of an `Allocation`, to fill in. What it frames stands beside the switch of the unit.
@@ -52,8 +63,10 @@ import { LineTemplateDirective } from './line-template.directive';
         </div>
       }
       <p class="sr" role="status">
-        <trad key="shared#allocation.reste" />
-        {{ allocation().rest() | amountText: allocation().unit() }}
+        @if (spokenRest() !== null) {
+          <trad key="shared#allocation.reste" />
+          {{ spokenRest() | amountText: allocation().unit() }}
+        }
       </p>
     </ng-template>
   `,
@@ -116,6 +129,19 @@ export class AllocationFormComponent<L extends AllocationLine> {
     }
     return groups;
   });
+
+  /** What is left, for a screen reader: nothing at first, and then only after a pause in typing. */
+  protected readonly spokenRest = signal<number | null>(null);
+
+  constructor() {
+    let isStart = true;
+    effect(onCleanup => {
+      const rest = this.allocation().rest();
+      if (isStart) return void (isStart = false);
+      const pause = setTimeout(() => this.spokenRest.set(rest), SPEECH_PAUSE);
+      onCleanup(() => clearTimeout(pause));
+    });
+  }
 
   protected openSheet(line: L): void {
     const { idDispositif, fond, typeDispositif = this.typeDispositif() } = line;
