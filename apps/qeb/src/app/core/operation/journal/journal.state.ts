@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { OperationsPage, ValeurListe } from '@zuv/models';
 import { whenLost } from '@zuv/services';
-import { catchError, filter, map, mergeMap, of, tap } from 'rxjs';
+import { catchError, defer, filter, map, mergeMap, of, share, tap } from 'rxjs';
 import { AppShowSnackBar, GlobalReinit } from '../../app/app.action';
 import { FILES } from '../../device';
 import { DocumentAttacheSuccess } from '../../documents/documents.action';
@@ -67,6 +67,10 @@ export class JournalState {
   private readonly documents = inject(DocumentsService);
   private readonly parametre = inject(ParametreService);
   private readonly files = inject(FILES);
+  /** Plans and contracts have the same list, and a history of both asks for it at once. */
+  private readonly types = defer(() =>
+    this.parametre.getListByType({ type: 'PLTX16_LIBOP_WEB', limit: 300 }),
+  ).pipe(share());
 
   @Selector()
   static listeTypeOpZUV({ listeTypeOpZUV }: JournalModel): ValeurListe[] {
@@ -122,7 +126,7 @@ export class JournalState {
 
   @Action(JournalTypeOpZUVRequest)
   journalTypeOpZUVRequest(ctx: Context) {
-    return this.getTypes().pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpZUVSuccess(types))));
+    return this.types.pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpZUVSuccess(types))));
   }
 
   @Action(JournalTypeOpZUVSuccess)
@@ -132,16 +136,12 @@ export class JournalState {
 
   @Action(JournalTypeOpPERRequest)
   journalTypeOpPERRequest(ctx: Context) {
-    return this.getTypes().pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpPERSuccess(types))));
+    return this.types.pipe(mergeMap(types => ctx.dispatch(new JournalTypeOpPERSuccess(types))));
   }
 
   @Action(JournalTypeOpPERSuccess)
   journalTypeOpPERSuccess(ctx: Context, { payload }: JournalTypeOpPERSuccess): void {
     ctx.patchState({ listeTypeOpPER: payload ?? [] });
-  }
-
-  private getTypes() {
-    return this.parametre.getListByType({ type: 'PLTX16_LIBOP_WEB', limit: 300 });
   }
 
   // One operation
