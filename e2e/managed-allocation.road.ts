@@ -146,7 +146,9 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
 
 road('a saver answers a drift, then ends the service', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000081');
-  await page.goto('#/wexil/consultation?code=PEG');
+  await page.goto('#/dashboard');
+  await page.getByText('Votre répartition s’est éloignée de sa cible').click();
+  await page.getByRole('link', { name: 'Consulter mon projet' }).click();
   await expect(page.getByText(/a varié de −3,10/)).toBeVisible();
   await look('wexil-consultation');
   await press(page, 'Rééquilibrer mes fonds');

@@ -131,6 +131,28 @@ road('a saver sees where her money comes from', async ({ page, backEnd, look }) 
   await look('plan-compartments');
 });
 
+road('each plan explains its own kind', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  for (const [code, text] of [
+    ['73500412', 'en capital, en rente, ou les deux'],
+    ['48213007', 'un revenu régulier'],
+    ['ACTIO', null],
+  ]) {
+    await page.goto(`/#/dispositif/${code}`);
+    await expect(
+      page.getByRole('link', { name: /Voir le détail par compartiment|D’où vient/ }),
+    ).toBeVisible();
+    const explain = page.getByRole('button', { name: 'Comment fonctionne ce plan' });
+    if (!text) {
+      await expect(explain).toHaveCount(0);
+      continue;
+    }
+    await explain.click();
+    await expect(page.getByRole('dialog')).toContainText(text);
+    await page.keyboard.press('Escape');
+  }
+});
+
 road('what a plan page can not load is tried again', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
   await backEnd.turn({ failures: [{ path: '/api/individu/dispositifs', status: 503 }] });
