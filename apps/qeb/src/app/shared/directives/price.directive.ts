@@ -28,6 +28,7 @@ export class PriceDirective {
     const gap = document.createElement('span');
     gap.className = 'u-price__gap';
     gap.textContent = ' ';
+    gap.ariaHidden = 'true';
     const decimals = document.createElement('span');
     decimals.className = 'u-price__decimal';
     decimals.append(text('decimal'), gap, `${text('fraction')}\u00a0€ `);

@@ -1,10 +1,19 @@
-import { Directive, inject, input, type Provider } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Directive,
+  inject,
+  input,
+  type Provider,
+  ViewEncapsulation,
+} from '@angular/core';
 import { NgControl } from '@angular/forms';
 import { MAT_DATE_LOCALE } from '@angular/material/core';
 import { MatDatepicker, MatDatepickerInput, MatDatepickerIntl } from '@angular/material/datepicker';
 import { provideLuxonDateAdapter } from '@angular/material-luxon-adapter';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { TranslatePipe } from '../glossim/translate.pipe';
+import { useSheet } from '../ui/page-styles/page-styles';
 import { CalendarHeaderComponent } from './calendar-header.component';
 
 /*
@@ -48,10 +57,20 @@ export class OpensCalendarDirective {
   }
 }
 
+@Component({
+  selector: 'app-calendar-styles',
+  template: '',
+  styleUrl: './calendar.css',
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CalendarStylesComponent {}
+
 @Directive({ selector: 'mat-datepicker' })
 export class CalendarLookDirective {
   constructor() {
     inject(MatDatepicker).calendarHeaderComponent = CalendarHeaderComponent;
+    useSheet(CalendarStylesComponent);
   }
 }
 

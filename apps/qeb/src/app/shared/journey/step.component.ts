@@ -13,6 +13,7 @@ import {
 import { FormGroupDirective } from '@angular/forms';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogOpener } from '../dialog/dialog-opener';
+import { SaidDirective } from '../directives/said.directive';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
@@ -40,7 +41,14 @@ export interface StepSummary {
  */
 @Component({
   selector: 'app-step',
-  imports: [AbandonComponent, MessagePipe, RecapLinesComponent, SharedModule, StepsBarComponent],
+  imports: [
+    AbandonComponent,
+    MessagePipe,
+    RecapLinesComponent,
+    SaidDirective,
+    SharedModule,
+    StepsBarComponent,
+  ],
   providers: [StepChecks],
   templateUrl: './step.component.html',
   styleUrl: './step.component.scss',

@@ -39,7 +39,7 @@ it.each([{}, { redirectLink: '/versement' }])(
   'tells its host of a key press as of a click %o',
   async inputs => {
     const { card, clicked } = await render(inputs);
-    expect(card.tabIndex).toBe(1);
+    expect(card.tabIndex).toBe(0);
     card.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
     card.dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
     expect(clicked).toHaveBeenCalledTimes(2);

@@ -71,6 +71,13 @@ export class NavbarComponent {
       .subscribe(() => this.follow(document.scrollingElement?.scrollTop ?? 0));
   }
 
+  protected toPage(): void {
+    const page = document.querySelector('main');
+    if (!page) return;
+    page.tabIndex = -1;
+    page.focus();
+  }
+
   /** Marks the direction only after a first way up, so that the header doesn't leave a page that is just read. */
   private follow(offset: number): void {
     this.navfix.set(offset > FIXED_FROM);

@@ -66,6 +66,14 @@ describe('header', () => {
     expect(seen).toEqual(marks);
   });
 
+  it('leads past itself to the page', async () => {
+    const { element } = await render();
+    const page = document.body.appendChild(document.createElement('main'));
+    element.querySelector<HTMLElement>('.skip')!.click();
+    expect(document.activeElement).toBe(page);
+    page.remove();
+  });
+
   it('shows the logo once the configuration is there, with a third one while annuities are open', async () => {
     const { fixture, config$, activationRente$, logos } = await render('xiq');
     expect(logos()).toEqual([]);
