@@ -123,6 +123,9 @@ export class StepComponent {
     const field = this.host.nativeElement.querySelector<HTMLElement>(
       '[aria-invalid="true"], :is(input, select, textarea).ng-invalid',
     );
-    (field ?? this.why()?.nativeElement)?.focus();
+    const fault = field ?? this.why()?.nativeElement;
+    fault?.focus();
+    // To the browser, what lies under the bar at the foot of a phone is in view.
+    fault?.scrollIntoView({ block: 'nearest' });
   }
 }
