@@ -29,6 +29,7 @@ import { OutsidePages } from './start/outside-pages';
 import { OutsideScripts } from './start/outside-scripts';
 import { PageHeaderComponent } from './start/page-header.component';
 import { PageTitle } from './start/page-title';
+import { PageViews } from './start/page-views';
 import { PushApproval } from './start/push-approval';
 import { SessionEvents } from './start/session-events';
 import { StartUp } from './start/start-up';
@@ -60,6 +61,7 @@ export class AppComponent implements OnInit {
   private readonly title = inject(PageTitle);
   private readonly followers = [
     inject(NavigationHistory),
+    inject(PageViews),
     inject(SessionEvents),
     inject(OtherWindows),
     inject(OutsidePages),

@@ -13,7 +13,6 @@ import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
 import { IconComponent } from '../ui/icon/icon.component';
 import { RingsComponent } from '../ui/rings/rings.component';
-import { Journey } from './journey';
 import { type RecapLine, RecapLinesComponent } from './recap-lines.component';
 import { RetourSyntheseComponent } from './retour-synthese.component';
 
@@ -98,8 +97,6 @@ export class JourneyConfirmationComponent {
 
   constructor() {
     const app = inject(APP_PROVIDER);
-    const tag = inject(Journey, { optional: true })?.step.tag;
-    if (tag) app.setTc_vars(tag);
     afterNextRender(() => {
       app.clearHistory(); // no back bar leads into the steps again
       this.title().nativeElement.focus({ preventScroll: true });

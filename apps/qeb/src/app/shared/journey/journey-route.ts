@@ -27,6 +27,10 @@ function stepRoute(step: Step<unknown>, title: string): Route {
     ...(component ? { component } : { loadComponent }),
     data: { title, displayAct: !!confirmation },
     canActivate: [(route: ActivatedRouteSnapshot) => inject(Journey).open(step, route), ...canActivate],
-    resolve: { ...resolve, ...(confirmation && { record: () => inject(Journey).record }) },
+    resolve: {
+      ...resolve,
+      tag: () => inject(Journey).tag,
+      ...(confirmation && { record: () => inject(Journey).record }),
+    },
   };
 }

@@ -19,7 +19,7 @@ export interface Step<Facade> extends Pick<Route, 'component' | 'loadComponent' 
   /** Shows the record of `Journey.finish` through its input `record`. Without one it opens only if `needs` says so. */
   confirmation?: boolean;
   /** Its page view, for analytics. */
-  tag?: TagPage;
+  tag?: TagPage | ((facade: Facade) => TagPage);
 }
 
 export interface JourneyPlan<Facade> {

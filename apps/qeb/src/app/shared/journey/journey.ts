@@ -19,6 +19,7 @@ import {
 import { filter, firstValueFrom, isObservable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { fetchAhead } from '../../core/app/fetch-ahead';
+import type { TagPage } from '../../core/atinternet/tag.model';
 import { READ_NOTICES } from '../fonds/fund-notices/read-notices';
 import type { JourneyPlan, Step } from './journey.model';
 
@@ -70,6 +71,12 @@ export class Journey {
 
   get title(): string {
     return this.plan.heading?.(this.facade) ?? this.plan.title;
+  }
+
+  /** The page view of the step, for analytics. */
+  get tag(): TagPage | undefined {
+    const { tag } = this.step;
+    return typeof tag === 'function' ? tag(this.facade) : tag;
   }
 
   /** Another page is on its way. */

@@ -11,7 +11,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { FormGroupDirective } from '@angular/forms';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogOpener } from '../dialog/dialog-opener';
 import { SaidDirective } from '../directives/said.directive';
 import type { Message } from '../glossim/message';
@@ -88,6 +87,7 @@ export class StepComponent {
   readonly back = output();
 
   protected readonly step = this.journey.step;
+  protected readonly tag = this.journey.tag;
   protected readonly names = computed(() => this.journey.names());
   protected readonly hasStepBefore = this.journey.names().indexOf(this.step.name ?? '') > 0;
   protected readonly isBusy = computed(() => this.pending() || this.journey.finishing());
@@ -96,7 +96,6 @@ export class StepComponent {
   );
 
   constructor() {
-    if (this.step.tag) inject(APP_PROVIDER).setTc_vars(this.step.tag);
     afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }
 
