@@ -10,7 +10,12 @@ const routes: Routes = [
     canActivate: [AppGuard],
     // each step is a navigation to this same page
     runGuardsAndResolvers: 'always',
-    data: { title: 'ui.page.pagetitle.alertes', displayNavbar: false, displayAct: false },
+    data: {
+      title: 'ui.page.pagetitle.alertes',
+      tag: { name: 'acquitement_alerte', chapter1: 'onboarding', level2: 3 },
+      displayNavbar: false,
+      displayAct: false,
+    },
   },
 ];
 

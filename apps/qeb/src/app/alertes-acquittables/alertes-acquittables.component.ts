@@ -15,7 +15,6 @@ import { groupBy } from '@zuv/utils';
 import { filter, map, switchMap, tap } from 'rxjs';
 import type { AlerteAcquittable, StepAcquittement } from '../core/alerte/alerte.model';
 import { ALERTE_PROVIDER } from '../core/alerte/alerte.provider';
-import { APP_PROVIDER } from '../core/app/app.provider';
 import { submission } from '../shared/forms/submission';
 import { BypassSanitizeHtmlPipe } from '../shared/pipes/html.pipe';
 import { FunctionPipe } from '../shared/pipes/values.pipe';
@@ -73,7 +72,6 @@ export class AlertesAcquittablesComponent {
   private readonly form = viewChild<ElementRef<HTMLElement>>('form');
 
   constructor() {
-    inject(APP_PROVIDER).setTc_vars({ name: 'acquitement_alerte', chapter1: 'onboarding', level2: 3 });
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map(params => Number(params.get('etape')) || 0),

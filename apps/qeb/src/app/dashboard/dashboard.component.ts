@@ -4,7 +4,6 @@ import { RouterLink } from '@angular/router';
 import { sumAmounts } from '@zuv/utils';
 import { filter, map, merge, take, timer } from 'rxjs';
 import { Categorie, CodeAlerte } from '../core/alerte/alerte.model';
-import { APP_PROVIDER } from '../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { NothingComponent } from '../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../shared/shared.module';
@@ -54,7 +53,6 @@ const HEAD_START = 1000;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DashboardComponent {
-  private readonly app = inject(APP_PROVIDER);
   private readonly dashboard = inject(DASHBOARD_PROVIDER);
 
   protected readonly Categorie = Categorie;
@@ -115,7 +113,6 @@ export class DashboardComponent {
   );
 
   constructor() {
-    this.app.setTc_vars({ name: 'accueil', chapter1: '', level2: 1 });
     // the pages of a plan put its colour there
     const { dataset } = inject(DOCUMENT).body;
     if (dataset['theme']) delete dataset['theme'];

@@ -1,5 +1,4 @@
 import type { CategorieMessage, MessageSmb } from '@zuv/models';
-import type { TagPage } from '../core/atinternet/tag.model';
 
 /** Which plans a question is about: employee savings ("zuv") or retirement contracts ("ezq"). */
 export type FilterTcc = 'zuv' | 'ezq';
@@ -12,5 +11,3 @@ export interface NewMessageData {
 
 /** Writing, replying and deleting need it. */
 export const WRITE_PERMISSIONS = ['individuOperation.valider'];
-
-export const helpPageTag = (name: string): TagPage => ({ name, chapter1: 'aide_contact_prive', level2: 1 });

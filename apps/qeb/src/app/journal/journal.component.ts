@@ -92,7 +92,6 @@ export class JournalComponent {
   );
 
   constructor() {
-    this.app.setTc_vars({ name: 'liste', chapter1: 'journal', level2: 5 });
     this.journal.refreshAlertes([Categorie.Journal, Categorie.Slider]);
     this.journal.loadDemandesService();
 

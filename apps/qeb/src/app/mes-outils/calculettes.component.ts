@@ -45,8 +45,4 @@ export class CalculettesComponent {
     { name: 'impot', icon: 'receipt' },
     { name: 'disponible', icon: 'calendar_check', needsSavingsPlan: true },
   ].filter(({ needsSavingsPlan }) => !needsSavingsPlan || this.app.individu?.estIndividuZUV);
-
-  constructor() {
-    this.app.setTc_vars({ name: 'calculettes', chapter1: 'mes_outils', level2: 2 });
-  }
 }

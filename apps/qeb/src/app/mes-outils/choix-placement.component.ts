@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { APP_PROVIDER } from '../core/app/app.provider';
 import { numeroAmong } from '../core/dispositifs/numero';
 import { planLook } from '../shared/dispositifs/plan-look';
 import { SharedModule } from '../shared/shared.module';
@@ -74,8 +73,4 @@ export class ChoixPlacementComponent {
   protected readonly lookOf = planLook;
   protected readonly numeroAmong = numeroAmong;
   protected readonly listeDispositifs = rxResource({ stream: () => this.outils.getListeDispositifs() });
-
-  constructor() {
-    inject(APP_PROVIDER).setTc_vars({ name: 'choix_placement', chapter1: 'mes_outils', level2: 2 });
-  }
 }

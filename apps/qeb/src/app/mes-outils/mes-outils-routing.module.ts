@@ -27,32 +27,37 @@ const vrelGuard: CanActivateFn = () => {
   return areaGate()(() => outils.canAccessVrel());
 };
 
+const data = (title: string, name: string) => ({
+  title: `mes-outils#${title}.titre`,
+  tag: { name, chapter1: 'mes_outils', level2: 2 },
+});
+
 const area: Route = {
   path: '',
   canActivate: [withTexts],
   children: [
     {
       path: 'calculettes',
-      data: { title: 'mes-outils#calculettes.titre' },
+      data: data('calculettes', 'calculettes'),
       canActivate: [calculettesGuard],
       component: CalculettesComponent,
     },
     {
       path: 'choix-placement',
-      data: { title: 'mes-outils#guide.titre' },
+      data: data('guide', 'choix_placement'),
       providers: [ChoixPlacementResolver],
       resolve: { isLoaded: ChoixPlacementResolver },
       component: ChoixPlacementComponent,
     },
     {
       path: 'offres-partenaires',
-      data: { title: 'mes-outils#offres.titre' },
+      data: data('offres', 'offres_partenaires'),
       canActivate: [vrelGuard],
       component: OffresPartenairesComponent,
     },
     {
       path: 'offre-vrel',
-      data: { title: 'mes-outils#vrel.titre' },
+      data: data('vrel', 'offre_vrel'),
       canActivate: [vrelGuard],
       component: OffreVrelComponent,
     },

@@ -4,13 +4,22 @@ import * as guards from './onboarding.guards';
 
 const data = { title: 'onboarding#title', displayNavbar: false, displayAct: false };
 
+/** Names of the page views, by step. */
+const TAGS: Readonly<Record<string, string>> = {
+  cgu: 'validation_cgu',
+  'mobile-validate': 'validation_mobile',
+  'devices-web': 'validate_terminal',
+  push: 'push_device',
+  'push-web': 'consent_push',
+};
+
 const step = (path: string, guard: CanActivateFn, loadComponent: Route['loadComponent']): Route => ({
   path,
   canActivate: [guard],
   // The way in leads through the step that is still on the screen, and has just been settled.
   runGuardsAndResolvers: 'always',
   loadComponent,
-  data,
+  data: { ...data, tag: TAGS[path] && { name: TAGS[path], chapter1: 'onboarding', level2: 3 } },
 });
 
 const routes: Routes = [

@@ -1,12 +1,11 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EditionTexts } from '../shared/glossim/edition-texts';
-import type { ProfilPageData } from './frame/profil-page.component';
 import { ProfilComponent } from './menu/profil.component';
 
-const page = (section: string, tag?: string): ProfilPageData => ({
+const page = (section: string, name?: string) => ({
   title: `profil#ui.page.profil.main_page.${section}`,
-  tag,
+  tag: name && { name, chapter1: 'consulter', level2: 3 },
 });
 
 const texts = () => inject(EditionTexts).load('profil', 'shared', 'vuxo-core:vuxo');
@@ -16,7 +15,7 @@ const routes: Routes = [
     path: '',
     canActivate: [texts],
     children: [
-      { path: '', data: page('titre'), component: ProfilComponent },
+      { path: '', data: page('titre', 'mon_profil'), component: ProfilComponent },
       {
         path: 'etat-civil',
         data: page('etat_civil', 'mon_etat_civil'),

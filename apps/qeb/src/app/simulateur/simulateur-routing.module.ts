@@ -34,10 +34,18 @@ const area: Route = {
   path: '',
   canActivate: [SimulateurGuard, withTexts],
   children: [
-    { path: '', pathMatch: 'full', data: { title }, component: SimulerRetraiteComponent },
-    page('consentements', () =>
-      import('./consentements/consentements.component').then(m => m.ConsentementsComponent),
-    ),
+    {
+      path: '',
+      pathMatch: 'full',
+      data: { title, tag: { name: 'accueil_bilan_retraite', chapter1: 'bilan_retraite', level2: 2 } },
+      component: SimulerRetraiteComponent,
+    },
+    {
+      path: 'consentements',
+      data: { title, tag: { name: 'liste', chapter1: 'simuler_retraite', level2: 5 } },
+      loadComponent: () =>
+        import('./consentements/consentements.component').then(m => m.ConsentementsComponent),
+    },
     payment('abonnement-er', 'simulateur#ui.page.simulateur_retraite.subscribe_page.header', () =>
       import('./abonnement/subscribe-er.component').then(m => m.SubscribeErComponent),
     ),

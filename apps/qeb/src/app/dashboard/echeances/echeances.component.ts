@@ -55,10 +55,6 @@ export class EcheancesComponent {
     stream: ({ params: { code } }) => this.getAllEcheances(code),
   });
 
-  constructor() {
-    this.app.setTc_vars({ name: 'liste_echeances', chapter1: '', level2: 1 });
-  }
-
   private getAllEcheances(code: string | undefined): Observable<Groupe[]> {
     const fonds$ = code
       ? this.provider.getPositionsSalarieFondsDto(code)

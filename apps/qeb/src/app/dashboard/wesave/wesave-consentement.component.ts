@@ -33,10 +33,6 @@ export class WesaveConsentementComponent {
   protected readonly accord = new FormControl(false, Validators.requiredTrue);
   protected readonly sending = submission();
 
-  constructor() {
-    this.app.setTc_vars({ name: 'consentement_wesave', chapter1: '', level2: 1 });
-  }
-
   protected onSubmit(): void {
     this.sending.send(
       () => this.dashboard.valideWesaveConsent(),

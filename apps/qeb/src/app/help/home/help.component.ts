@@ -23,7 +23,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';
 import { articleOpener } from '../article/article-opener';
 import { ContactComponent } from '../contact/contact.component';
-import { type FilterTcc, helpPageTag } from '../help.model';
+import type { FilterTcc } from '../help.model';
 import { HELP_PROVIDER } from '../help.provider';
 import { messageWriter } from '../mailbox/message-writer';
 import { FaqMessagerieTutorialsComponent } from './faq-messagerie-tutorials.component';
@@ -91,7 +91,6 @@ export class HelpComponent {
   protected readonly writer = messageWriter();
 
   constructor() {
-    this.app.setTc_vars(helpPageTag('accueil'));
     this.help.loadAlertes(null, [Categorie.CONTACT_ACCUEIL_BOTTOM, Categorie.CONTACT_ACCUEIL_MIDDLE]);
     if (this.isExternalFaq) this.help.displayContact();
   }

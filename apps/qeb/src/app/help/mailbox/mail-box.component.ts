@@ -21,7 +21,7 @@ import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';
-import { helpPageTag, WRITE_PERMISSIONS } from '../help.model';
+import { WRITE_PERMISSIONS } from '../help.model';
 import { HELP_PROVIDER } from '../help.provider';
 import { lastPageInfo } from '../pager/last-page-info';
 import { PagerComponent } from '../pager/pager.component';
@@ -72,7 +72,6 @@ export class MailBoxComponent {
   protected readonly chosen = new Subject<EnteteMessage>();
 
   constructor() {
-    this.app.setTc_vars(helpPageTag('smb'));
     this.chosen
       .pipe(
         // Until a message has opened, no other row is taken for read.

@@ -19,7 +19,6 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';
 import { articleOpener } from '../article/article-opener';
-import { helpPageTag } from '../help.model';
 import { HELP_PROVIDER } from '../help.provider';
 import { QuestionListComponent } from '../question-list.component';
 
@@ -80,10 +79,6 @@ export class ThemesComponent {
 
   /** Whatever the portal, an article shows the contact details of the employee savings. */
   protected readonly article = articleOpener(() => ({ filterTcc: 'zuv' }));
-
-  constructor() {
-    this.app.setTc_vars(helpPageTag('faq'));
-  }
 
   protected enter(topic: ThemeAide): void {
     this.entered.update(entered => [...entered, topic]);

@@ -8,7 +8,6 @@ import type { VideoModalData } from '../../shared/help/video-modal/video-modal.c
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { helpPageTag } from '../help.model';
 import { visibleTutorials } from './visible-tutorials';
 
 /** For each thing that savers do: a video, a sheet, a folder. */
@@ -51,10 +50,6 @@ export class TutorialsComponent {
     backLink: 'help',
   };
   protected readonly tutorials = rxResource({ stream: () => visibleTutorials(this.help) });
-
-  constructor() {
-    this.app.setTc_vars(helpPageTag('fiches_et_videos'));
-  }
 
   protected sheetAddress(file: string): string {
     const query = new URLSearchParams({ subject: '1', locale: this.help.lng, case: this.case() ?? '' });

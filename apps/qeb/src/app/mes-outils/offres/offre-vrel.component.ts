@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { BypassSanitizeHtmlPipe } from '../../shared/pipes/html.pipe';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -27,8 +26,4 @@ export class OffreVrelComponent {
   private readonly outils = inject(MES_OUTILS_PROVIDER);
 
   protected readonly offre = rxResource({ stream: () => this.outils.getOffreVrel() });
-
-  constructor() {
-    inject(APP_PROVIDER).setTc_vars({ name: 'offre_vrel', chapter1: 'mes_outils', level2: 2 });
-  }
 }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin } from 'rxjs';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { BypassSanitizeHtmlPipe, BypassSanitizeUrlPipe } from '../../shared/pipes/html.pipe';
 import { SharedModule } from '../../shared/shared.module';
@@ -45,10 +44,6 @@ export class OffresPartenairesComponent {
     stream: () =>
       forkJoin({ textes: this.outils.getTextesOffres(), banniere: this.outils.getBanniereVrel() }),
   });
-
-  constructor() {
-    inject(APP_PROVIDER).setTc_vars({ name: 'offres_partenaires', chapter1: 'mes_outils', level2: 2 });
-  }
 
   protected openVrel(event: Event): void {
     event.preventDefault();

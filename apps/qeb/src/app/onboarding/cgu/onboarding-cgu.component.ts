@@ -10,7 +10,6 @@ import { ConsentComponent } from '../../shared/journey/consent.component';
 import { BypassSanitizeHtmlPipe } from '../../shared/pipes/html.pipe';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { QuestionComponent } from '../frame/question.component';
-import { tagStep } from '../frame/step-work';
 import { OnboardingRoutes } from '../onboarding-routes';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 
@@ -55,10 +54,6 @@ export class OnboardingCguComponent {
       ),
   });
   protected readonly sending = submission();
-
-  constructor() {
-    tagStep('validation_cgu');
-  }
 
   protected saveCgu(acceptCgu: ConsentComponent): void {
     if (!acceptCgu.validate()) {

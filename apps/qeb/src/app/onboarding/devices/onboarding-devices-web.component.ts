@@ -8,7 +8,7 @@ import { FailureNoteComponent } from '../../shared/forms/failure-note.component'
 import { SharedModule } from '../../shared/shared.module';
 import { appEdition, getMobileAppName } from '../app-name';
 import { QuestionComponent } from '../frame/question.component';
-import { stepWork, tagStep } from '../frame/step-work';
+import { stepWork } from '../frame/step-work';
 import { OnboardingRoutes } from '../onboarding-routes';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 import { proposedName } from './device-rules';
@@ -57,7 +57,6 @@ export class OnboardingDevicesWebComponent {
   protected readonly isSms = this.onboarding.individuType2FA === 'SMS';
 
   constructor() {
-    tagStep('validate_terminal');
     const { onboarding } = this;
     this.work.send(
       () => anyhow(onboarding.getDevices()),

@@ -10,8 +10,3 @@ export function stepWork(): Submission & { /** For `app-failure-note`. */ messag
   inject(DestroyRef).onDestroy(() => app.setLoading(false));
   return { ...work, message: computed(() => (work.failure() ? 'ui.page.error.generic_error' : '')) };
 }
-
-/** Tells analytics which step shows. Call it in a constructor. */
-export function tagStep(name: string): void {
-  inject(APP_PROVIDER).setTc_vars({ name, chapter1: 'onboarding', level2: 3 });
-}

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { MobileConfirmComponent } from '../../shared/individu/mobile-confirm/mobile-confirm.component';
 import { QuestionComponent } from '../frame/question.component';
-import { stepWork, tagStep } from '../frame/step-work';
+import { stepWork } from '../frame/step-work';
 import { OnboardingRoutes } from '../onboarding-routes';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 
@@ -30,10 +30,6 @@ export class OnboardingMobileValidateComponent {
   /** A code may never reach a number abroad. */
   protected readonly canByPassOnBoarding =
     !this.onboarding.individuMobile?.startsWith('+33') && this.onboarding.flagConfirmTelPortable;
-
-  constructor() {
-    tagStep('validation_mobile');
-  }
 
   protected goOn(): void {
     this.onboarding.open(OnboardingRoutes.TOUCHID_ACTIVATE);

@@ -14,7 +14,7 @@ import { FailureNoteComponent } from '../../shared/forms/failure-note.component'
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { isActivePhone } from '../devices/device-rules';
 import { QuestionComponent } from '../frame/question.component';
-import { stepWork, tagStep } from '../frame/step-work';
+import { stepWork } from '../frame/step-work';
 import { OnboardingRoutes } from '../onboarding-routes';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 
@@ -44,7 +44,6 @@ export class OnboardingPushWebComponent {
   protected readonly hasLookedAgain = signal(false);
 
   constructor() {
-    tagStep('consent_push');
     this.work.send(() => this.onboarding.getDevices());
     effect(() => this.isEnrolled() && untracked(() => this.goHome()));
   }

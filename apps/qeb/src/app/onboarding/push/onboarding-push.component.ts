@@ -12,7 +12,7 @@ import { TradComponent } from '../../shared/glossim/trad.component';
 import { isActivePhone } from '../devices/device-rules';
 import { notice } from '../frame/notice';
 import { QuestionComponent } from '../frame/question.component';
-import { stepWork, tagStep } from '../frame/step-work';
+import { stepWork } from '../frame/step-work';
 import { OnboardingRoutes } from '../onboarding-routes';
 import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 
@@ -42,7 +42,6 @@ export class OnboardingPushComponent {
   );
 
   constructor() {
-    tagStep('push_device');
     // Without a new list, the one that the guard has read will do.
     const show = () => {
       this.work.clear();

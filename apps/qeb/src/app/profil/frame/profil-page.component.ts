@@ -1,14 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
-import { profilTags } from './profil-tags';
-
-/** What a route says of its page. */
-export interface ProfilPageData {
-  title: string;
-  /** The page's name for analytics. */
-  tag?: string;
-}
 
 /** A page of the profile: one column under the way back and the title of its route. */
 @Component({
@@ -23,13 +15,7 @@ export interface ProfilPageData {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfilPageComponent {
-  private readonly data = inject(ActivatedRoute).snapshot.data as ProfilPageData;
-
-  readonly pageTitle = input(this.data.title);
+  readonly pageTitle = input(inject(ActivatedRoute).snapshot.data['title'] as string);
   /** Empty for the page before. */
   readonly backLink = input('/profil');
-
-  constructor() {
-    if (this.data.tag) profilTags().view(this.data.tag);
-  }
 }

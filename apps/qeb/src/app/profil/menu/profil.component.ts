@@ -7,7 +7,6 @@ import { DEMANDES_PROVIDER } from '../../core/demandes-service/demandes-service.
 import { isPhone, PLATFORM } from '../../core/device';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { profilTags } from '../frame/profil-tags';
 import { ProfilProviderImpl } from '../profil-provider.impl';
 import { BiometricsSwitchComponent } from './biometrics-switch.component';
 import { profilMenu } from './profil-menu';
@@ -48,8 +47,4 @@ export class ProfilComponent {
         )
       : [],
   );
-
-  constructor() {
-    profilTags().view('mon_profil');
-  }
 }

@@ -10,7 +10,11 @@ const TITLE = 'profil#ui.page.profil.main_page.profil_epargne';
 const PAGE = '/profil/epargnant';
 
 const routes: Routes = [
-  { path: '', component: ProfilEpargnantComponent, data: { title: TITLE, tag: 'mon_profil_depargne' } },
+  {
+    path: '',
+    component: ProfilEpargnantComponent,
+    data: { title: TITLE, tag: { name: 'mon_profil_depargne', chapter1: 'consulter', level2: 3 } },
+  },
   questionnaireRoute('risque', TITLE, () => {
     const survey = inject(PROFIL_RISQUE_PROVIDER);
     return { start: PAGE, end: PAGE, progress: () => survey.state().progression };

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { Abonnement, ConsentementBRI } from '@zuv/models';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
 import { HelpTabsComponent } from '../../shared/help/help-tabs/help-tabs.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -67,14 +66,6 @@ export class SimulerRetraiteComponent {
       this.niveau2().isAuthorised && this.simulateur.individu?.priseEnChargeNiv3 === 'SALARIE';
     return level.isAuthorised || isForSale ? level : undefined;
   });
-
-  constructor() {
-    inject(APP_PROVIDER).setTc_vars({
-      name: 'accueil_bilan_retraite',
-      chapter1: 'bilan_retraite',
-      level2: 2,
-    });
-  }
 
   private levelOf(product: Abonnement) {
     return {

@@ -64,10 +64,6 @@ export class ConsentementsComponent {
   protected readonly way = parcours({ isConsenting: true });
   protected readonly entries = rxResource({ stream: () => this.simulateur.load() });
 
-  constructor() {
-    this.app.setTc_vars({ name: 'liste', chapter1: 'simuler_retraite', level2: 5 });
-  }
-
   protected simulerNext(event: Event, consent: ConsentComponent): void {
     event.preventDefault();
     if (consent.validate()) this.way.simulerNext(this.niveauSimulateur);
