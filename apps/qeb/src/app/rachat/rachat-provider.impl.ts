@@ -112,11 +112,6 @@ export class RachatProviderImpl extends RachatEcheances {
     this.store.dispatch(new ResetRachat());
   }
 
-  /** The page view of a step, for analytics. */
-  tagPage(name: string, chapter2 = this.nomMotifForTag()): void {
-    this.app.setTc_vars({ name, chapter1: 'retrait', chapter2, level2: 2 });
-  }
-
   // What can be withdrawn, and what the saver takes of it
 
   /** The sub-plans that have something to give. */

@@ -9,6 +9,13 @@ import { EpargneGlobalResolver, SaisieDetailResolver, SaisieResolver } from './r
 
 type Steps = Step<RachatProviderImpl>[];
 
+const tag = (name: string) => (rachat: RachatProviderImpl) => ({
+  name,
+  chapter1: 'retrait',
+  chapter2: rachat.nomMotifForTag(),
+  level2: 2,
+});
+
 const PROGRAMME: Steps = [
   {
     path: 'frequence',
@@ -50,6 +57,7 @@ const DEBLOCAGE: Steps = [
   {
     path: 'avoirs-eligibles',
     name: 'rachat#steps.epargne',
+    tag: tag('montant_eligibles'),
     when: rachat => rachat.isDeblocage(),
     done: rachat => rachat.positions().length > 0,
     loadComponent: () =>
@@ -60,6 +68,7 @@ const DEBLOCAGE: Steps = [
   {
     path: 'documents-requis',
     name: 'rachat#steps.justificatifs',
+    tag: tag('documents_justificatifs'),
     when: rachat => rachat.isDeblocage(),
     loadComponent: () =>
       import('./documents/rachat-document-requis.component').then(m => m.RachatDocumentRequisComponent),
@@ -87,6 +96,7 @@ const MONTANTS: Steps = [
   {
     path: 'choix-remboursement',
     name: 'rachat#steps.montant',
+    tag: tag('choix_montant'),
     when: rachat => rachat.isPonctuel(),
     done: rachat => !!rachat.choixRemboursement(),
     resolve: { epargneGlobal: EpargneGlobalResolver },
@@ -108,6 +118,7 @@ const MONTANTS: Steps = [
   {
     path: 'saisie',
     name: 'rachat#steps.montant',
+    tag: tag('choix_montant_manuel_dispositifs'),
     when: rachat => rachat.isPonctuel(),
     done: rachat => rachat.instructions().length > 0,
     resolve: { dispositifs: SaisieResolver },
@@ -119,6 +130,7 @@ const VALIDATION: Steps = [
   {
     path: 'coordonnees',
     name: 'rachat#steps.compte',
+    tag: tag('coordonnees'),
     when: rachat => !rachat.isContrat() && !rachat.isFullEntPay(),
     done: rachat => rachat.isReglementValidated(),
     loadComponent: () =>
@@ -127,6 +139,7 @@ const VALIDATION: Steps = [
   {
     path: 'recap',
     name: 'rachat#steps.verification',
+    tag: tag('recapitulatif'),
     when: rachat => !rachat.isContrat(),
     done: rachat => !!rachat.simulationResponse() && !rachat.isAbovePlafond(),
     loadComponent: () => import('./recap/rachat-recap.component').then(m => m.RachatRecapComponent),
@@ -140,6 +153,7 @@ const VALIDATION: Steps = [
   {
     path: 'synthese',
     confirmation: true,
+    tag: tag('confirmation'),
     loadComponent: () => import('./synthese/rachat-synthese.component').then(m => m.RachatSyntheseComponent),
   },
   {

@@ -59,6 +59,7 @@ const steps: Step<VersementProviderImpl>[] = [
     path: 'frequence-versement',
     name: OBJECTIF,
     when: versement => versement.choixOperation !== 'abondement',
+    tag: versement => pageTag('choix_reglement', versement.choixOperation),
     done: versement => !!versement.frequenceVersement,
     loadComponent: () =>
       import('./frequence-versement/frequence-versement.component').then(m => m.FrequenceVersementComponent),
@@ -95,6 +96,8 @@ const steps: Step<VersementProviderImpl>[] = [
   {
     path: 'mode-reglement',
     name: PAIEMENT,
+    tag: versement =>
+      pageTag('choix_reglement', versement.flagArt83 ? 'versement-er' : versement.choixOperation),
     done: versement => !!versement.modeReglementVersement,
     loadComponent: () =>
       import('./mode-reglement/versement-mode-reglement.component').then(
@@ -134,7 +137,7 @@ const steps: Step<VersementProviderImpl>[] = [
 const routes: Routes = [
   {
     path: 'abondement/:codedispositifMetier',
-    data: { title: 'ui.component.nav_header.abondement' },
+    data: { title: 'ui.component.nav_header.abondement', tag: pageTag('optimisation_abondement') },
     loadComponent: () =>
       import('./mon-abondement/mon-abondement.component').then(m => m.MonAbondementComponent),
   },

@@ -7,22 +7,28 @@ import { ThemeDispositifPipe } from '../shared/pipes/theme.pipe';
 import { questionnaireRoute } from '../shared/questionnaire/questionnaire-route';
 import { WexilAccueilComponent } from './accueil/wexil-accueil.component';
 import { WexilConsultationResolver } from './consultation/wexil-consultation.resolver';
+import { wexilTag } from './wexil-screen';
 import { WEXIL_PROVIDER, type WexilProviderImpl } from './wexil.provider';
 
 const TITLE = 'wexil#titre';
 const TEXTS = ['wexil', 'profil-epargnant', 'vuxo-core:m_alertes'];
+
+const tag = (name: string) => (wexil: WexilProviderImpl) =>
+  wexilTag(name, wexil.getCarteChoisi()!.codeRegroupement, wexil.getProjetChoisi()?.nom);
 
 const STEPS: readonly Step<WexilProviderImpl>[] = [
   { path: '', component: WexilAccueilComponent, done: wexil => !!wexil.getCarteChoisi() },
   {
     path: 'projet',
     name: 'wexil#projet',
+    tag: wexil => wexilTag('choix_projet', wexil.getCarteChoisi()!.codeRegroupement),
     loadComponent: () => import('./projet/wexil-projet.component').then(m => m.WexilProjetComponent),
     done: wexil => !!wexil.getProjetChoisi(),
   },
   {
     path: 'echeance',
     name: 'wexil#echeance',
+    tag: tag('echeance_projet'),
     loadComponent: () => import('./echeance/wexil-echeance.component').then(m => m.WexilEcheanceComponent),
     // A drift passes the project's step by, which loads the bounds.
     needs: wexil => !!wexil.getProjetChoisi()?.high || 'projet',
@@ -32,17 +38,20 @@ const STEPS: readonly Step<WexilProviderImpl>[] = [
     // Before the profile's step: it opens while no profile is chosen.
     path: 'profil/risque/synthese',
     detour: true,
+    tag: tag('resultat_profil'),
     loadComponent: () => import('./profil/risque-synthese.component').then(m => m.RisqueSyntheseComponent),
   },
   {
     path: 'profil',
     name: 'wexil#profil',
+    tag: tag('choix_profil'),
     loadComponent: () => import('./profil/wexil-profil.component').then(m => m.WexilProfilComponent),
     done: wexil => !!wexil.getProfilChoisi(),
   },
   {
     path: 'proposition',
     name: 'wexil#ui.page.wexil.repartition.proposition_titre',
+    tag: tag('proposition'),
     loadComponent: () =>
       import('./proposition/wexil-proposition.component').then(m => m.WexilPropositionComponent),
     done: wexil => !!wexil.entries().deltaPlacement,
@@ -50,6 +59,7 @@ const STEPS: readonly Step<WexilProviderImpl>[] = [
   {
     path: 'validation',
     name: 'wexil#ui.page.wexil.validation.titre',
+    tag: tag('recapitulatif'),
     loadComponent: () =>
       import('./validation/wexil-validation.component').then(m => m.WexilValidationComponent),
   },

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
-import { APP_PROVIDER } from '../core/app/app.provider';
 import type { TagPage } from '../core/atinternet/tag.model';
 import type { CarteWexil, ProgressionWexil } from '../core/wexil/wexil-journey.model';
 import { projetWexilLabelTag } from '../core/wexil/wexil.model';
@@ -26,16 +25,14 @@ export function wexilTag(name: string, codeRegroupement: string, codeProjet?: st
 }
 
 /**
- * What each step after the home does when it opens: it tells analytics and the bar, and reads the chosen plan. It reads it
- * once: the validation empties the slice under the open recap.
+ * What each step after the home does when it opens: it tells the bar, and reads the chosen plan. It reads it once: the
+ * validation empties the slice under the open recap.
  */
-export function openStep(name: string, progression?: ProgressionWexil) {
+export function openStep(progression?: ProgressionWexil) {
   const wexil = inject(WEXIL_PROVIDER);
   const carte = wexil.getCarteChoisi()!;
   const { step } = inject(Journey);
   const { urlRetourInfo } = wexil.entries();
-  const projet = progression && !progression.projet ? undefined : wexil.getProjetChoisi()?.nom;
-  inject(APP_PROVIDER).setTc_vars(wexilTag(name, carte.codeRegroupement, projet));
   if (progression) wexil.setProgression(progression);
   return {
     carte,

@@ -83,8 +83,4 @@ export class RachatAvoirsEligiblesComponent {
       this.rachat.sousMotifChoisi()?.motifPERCO &&
       this.rachat.allDispositifs().some(({ naturePoche, mtBrut }) => naturePoche === 'CO' && mtBrut > 0),
   );
-
-  constructor() {
-    this.rachat.tagPage('montant_eligibles');
-  }
 }

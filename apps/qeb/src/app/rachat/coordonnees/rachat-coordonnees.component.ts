@@ -66,10 +66,6 @@ export class RachatCoordonneesComponent {
     return this.uploadListpieceComp()?.valid() === false && 'rachat#coordonnees.rib_notaire_manquant';
   });
 
-  constructor() {
-    this.rachat.tagPage('coordonnees');
-  }
-
   protected tagValidation(): void {
     const chapter2 = this.rachat.nomMotifForTag();
     this.app.tag.click({

@@ -84,10 +84,6 @@ export class RachatDocumentRequisComponent {
     return widget?.hasFiles() && !widget.valid() && 'rachat#documents.incomplets';
   });
 
-  constructor() {
-    this.rachat.tagPage('documents_justificatifs');
-  }
-
   protected toggleShowList(showList: boolean): void {
     if (this.sending.pending()) return;
     this.sending.clear();

@@ -140,10 +140,6 @@ export class RachatRecapComponent {
     );
   });
 
-  constructor() {
-    this.rachat.tagPage('recapitulatif');
-  }
-
   protected next(): void {
     if (this.isParcoursRachatProgramme) this.validation.validate(this.termes().slice(0, 3));
     else this.journey.next();

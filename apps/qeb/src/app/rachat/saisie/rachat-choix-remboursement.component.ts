@@ -80,10 +80,6 @@ export class RachatChoixRemboursementComponent {
     sumAmounts([this.epargneGlobal().epargneTotal, -this.epargneGlobal().epargneVvdf]),
   );
 
-  constructor() {
-    this.rachat.tagPage('choix_montant');
-  }
-
   /** A total withdrawal is warned about its frozen funds, then about one fund with an alert. */
   protected async checkBeforeNavigate(): Promise<void> {
     const choix = this.rachat.choixRemboursement();

@@ -76,10 +76,6 @@ export class RachatSaisieComponent {
   );
   protected readonly loading = submission();
 
-  constructor() {
-    this.rachat.tagPage('choix_montant_manuel_dispositifs');
-  }
-
   protected linesOf(plan: PlanRachetable): RecapLine[] {
     return [
       { label: 'rachat#disponible', amount: plan.mtBrutDispoTot },

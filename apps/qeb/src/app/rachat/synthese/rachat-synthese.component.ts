@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
@@ -53,7 +53,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RachatSyntheseComponent implements OnInit {
+export class RachatSyntheseComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
   private readonly format = inject(FormatPipe);
   private readonly translate = inject(TranslatePipe);
@@ -120,8 +120,4 @@ export class RachatSyntheseComponent implements OnInit {
     const amount = this.record().montantNet;
     return amount === undefined ? undefined : { label: 'rachat#recap.net', amount };
   });
-
-  ngOnInit(): void {
-    this.rachat.tagPage('confirmation', this.record().nomMotifTag);
-  }
 }

@@ -13,7 +13,6 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { companyObstacles } from '../obstacles';
 import { ObstaclesComponent } from '../obstacles.component';
-import { pageTag } from '../tags';
 
 const CARDS = [
   { frequence: 'unique', flag: 'flagVVEInternet', image: 'right_once_grey.svg' },
@@ -59,10 +58,6 @@ export class FrequenceVersementComponent {
   protected readonly frequenceChoix = signal(this.versement.frequenceVersement);
   protected readonly periodicite = signal<Periodicite>(this.versement.periodicite ?? 'Mensuelle');
   protected readonly reason = computed(() => !this.frequenceChoix() && 'versement#frequence.choisissez');
-
-  constructor() {
-    this.app.setTc_vars(pageTag('choix_reglement', this.goal));
-  }
 
   protected changeEnt(idEntreprise: string): void {
     this.idEntreprise.set(idEntreprise);

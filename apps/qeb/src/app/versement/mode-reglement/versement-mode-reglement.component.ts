@@ -4,13 +4,11 @@ import {
   computed,
   inject,
   input,
-  type OnInit,
   signal,
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable, of, switchMap } from 'rxjs';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import type { MandatChange } from '../../shared/individu/iban-change/bank-details';
 import { CompteBancaireComponent } from '../../shared/individu/iban-change/compte-bancaire.component';
@@ -22,7 +20,6 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { paymentRefusal } from '../obstacles';
 import { summaryOf } from '../summary';
-import { pageTag } from '../tags';
 import { splitPath } from '../versement-support/split-chain';
 import { PrelevementContratComponent } from '../../shared/paiement/prelevement-contrat.component';
 
@@ -91,8 +88,7 @@ import { PrelevementContratComponent } from '../../shared/paiement/prelevement-c
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VersementModeReglementComponent implements OnInit {
-  private readonly app = inject(APP_PROVIDER);
+export class VersementModeReglementComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly modesOf = modesOfferts();
@@ -138,12 +134,6 @@ export class VersementModeReglementComponent implements OnInit {
     const contract = this.contract();
     return contract ? contract.reason() : !this.account()?.valid() && 'versement#reglement.compte_requis';
   });
-
-  ngOnInit(): void {
-    this.app.setTc_vars(
-      pageTag('choix_reglement', this.isReglementJyx ? 'versement-er' : this.versement.choixOperation),
-    );
-  }
 
   protected next(): void {
     this.versement.addModeReglement(this.mode()!, this.contract()?.jourPrelev());

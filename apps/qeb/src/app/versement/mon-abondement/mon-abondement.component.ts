@@ -24,7 +24,6 @@ import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
-import { pageTag } from '../tags';
 import { bilanOf } from './bilan-abondement';
 
 /** The matching that the saver has received, what is left of it, its ceilings and its rules, company by company. */
@@ -75,7 +74,6 @@ export class MonAbondementComponent {
   });
 
   constructor() {
-    this.app.setTc_vars(pageTag('optimisation_abondement'));
     const scrolling = afterRenderEffect(() => {
       const anchor = this.blocks().find(
         ({ nativeElement }) => nativeElement.id === this.codedispositifMetier(),

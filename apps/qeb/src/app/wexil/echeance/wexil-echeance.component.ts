@@ -80,7 +80,7 @@ const RESERVE = 'ES_RES_ARG';
 export class WexilEcheanceComponent {
   protected readonly wexil = inject(WEXIL_PROVIDER);
   protected readonly journey = inject(Journey);
-  protected readonly screen = openStep('echeance_projet', { profil: 0, projet: 1, echeance: 0 });
+  protected readonly screen = openStep({ profil: 0, projet: 1, echeance: 0 });
 
   private readonly today = frenchDay();
   private readonly projet = this.wexil.getProjetChoisi()!;

@@ -29,7 +29,7 @@ export class RisqueSyntheseComponent {
   protected readonly wexil = inject(WEXIL_PROVIDER);
   protected readonly journey = inject(Journey);
   private readonly survey = inject(PROFIL_RISQUE_PROVIDER);
-  protected readonly screen = openStep('resultat_profil');
+  protected readonly screen = openStep();
 
   /** The result comes first: the saver's record may not have been read again. */
   protected readonly codeQuestionnaire = computed(

@@ -32,7 +32,7 @@ export class WexilProfilComponent {
   private readonly dialog = dialogOpener();
 
   private readonly hasJustAnswered = inject(PROFIL_RISQUE_PROVIDER).state().progression === FINISHED;
-  protected readonly screen = openStep('choix_profil', {
+  protected readonly screen = openStep({
     projet: 1,
     echeance: 1,
     profil: this.hasJustAnswered ? 1 : 0,

@@ -46,7 +46,7 @@ const correspondanceCodeProjet: Readonly<Record<string, string | undefined>> = {
 export class WexilProjetComponent {
   protected readonly wexil = inject(WEXIL_PROVIDER);
   protected readonly journey = inject(Journey);
-  protected readonly screen = openStep('choix_projet', {});
+  protected readonly screen = openStep({});
 
   protected readonly pictures = correspondanceCodeProjet;
   protected readonly projets = rxResource({ stream: () => this.wexil.getProjetWexil() });

@@ -44,7 +44,7 @@ import { WEXIL_PROVIDER } from '../wexil.provider';
 export class WexilPropositionComponent {
   private readonly wexil = inject(WEXIL_PROVIDER);
   private readonly journey = inject(Journey);
-  protected readonly screen = openStep('proposition');
+  protected readonly screen = openStep();
 
   private readonly souhait = this.wexil.getSouhait()!;
   protected readonly progress = AT_PROPOSITION;

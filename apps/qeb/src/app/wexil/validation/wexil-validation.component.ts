@@ -54,7 +54,7 @@ function feeRows(frais: FraisGestion) {
 export class WexilValidationComponent {
   private readonly wexil = inject(WEXIL_PROVIDER);
   private readonly journey = inject(Journey);
-  protected readonly screen = openStep('recapitulatif');
+  protected readonly screen = openStep();
 
   protected readonly progress = AT_VALIDATION;
   protected readonly tarifLine = tarifLine;
