@@ -91,6 +91,13 @@ road('a saver whose company pays is shown no price and asked for no account', as
   await recorded(page);
 });
 
+road('a saver without the paying levels is led back from their address', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000089');
+  await page.goto('#/simuler-retraite/abonnement-er');
+  await expect(page.getByText('Votre entreprise ne propose pas ce niveau.')).toBeVisible();
+  await expect(page).toHaveURL(/simuler-retraite$/);
+});
+
 road('level 3 opens only once the card has paid it', async ({ page, backEnd, look }) => {
   const error = page.getByText('Une erreur est survenue lors de votre paiement');
   const toProvider = async () => {

@@ -5,7 +5,7 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { SIMULATEUR_PROVIDER } from '../core/simulateur-retraite/simulateur.provider';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 import { submission } from '../shared/forms/submission';
-import { ACCUEIL, consentOf, given, subscriptionTo } from './niveaux';
+import { ACCUEIL, canActivateAbonnement, consentOf, given, subscriptionTo } from './niveaux';
 
 const MODAL = 'simulateur#ui.page.simulateur_retraite.main_page.abonnement_modal_';
 
@@ -52,13 +52,21 @@ export function parcours({ isConsenting = false } = {}) {
     );
   }
 
+  /** The page of the subscription would send back a saver who pays himself, while his last one runs. */
+  function maySubscribe(): boolean {
+    const payer = simulateur.individu?.priseEnChargeNiv2;
+    return payer !== 'SALARIE' || canActivateAbonnement(simulateur.abonnementAnalyse, payer);
+  }
+
   function openModalChoixAbonnement(): void {
     const icon = 'arrow_simple_next.svg';
+    const renew = { label: `${MODAL}choix1`, icon, do: seReabonner };
+    const history = { label: `${MODAL}choix2`, icon, do: goToSapiendoHistorique };
     dialog.modal({
       title: `${MODAL}header`,
-      msg: `${MODAL}text`,
-      primaryBtn: { label: `${MODAL}choix1`, icon, do: seReabonner },
-      secondaryBtn: { label: `${MODAL}choix2`, icon, do: goToSapiendoHistorique },
+      ...(maySubscribe()
+        ? { msg: `${MODAL}text`, primaryBtn: renew, secondaryBtn: history }
+        : { msg: 'simulateur#abonnement.plus_tard', primaryBtn: history }),
     });
   }
 
@@ -84,6 +92,7 @@ export function parcours({ isConsenting = false } = {}) {
 
   return {
     simulerNext,
+    maySubscribe,
     /** The level whose way is under way. */
     pending: computed(() => (sending.pending() ? pressed() : undefined)),
     /** The level whose way has failed; its button tries again. */

@@ -145,7 +145,7 @@ export class SubscribeErComponent {
 
   private checkAccess(): void {
     const { abonnementAnalyse, individu } = this.simulateur;
-    if (!canActivateAbonnement(abonnementAnalyse, individu?.priseEnChargeNiv2)) {
+    if (!individu?.flagAccesNiv2 || !canActivateAbonnement(abonnementAnalyse, individu.priseEnChargeNiv2)) {
       this.app.navigate([ACCUEIL], null, { replaceUrl: true });
     } else if (!this.order.price()) {
       this.app.showSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 3000 } });
