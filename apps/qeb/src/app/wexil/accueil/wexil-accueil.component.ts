@@ -3,6 +3,7 @@ import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap, tap } from 'rxjs';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { PROFIL_RISQUE_PROVIDER } from '../../core/survey/profil-risque.provider';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import type { CarteWexil } from '../../core/wexil/wexil-journey.model';
 import { codeDispositifOf, isPartlyOutside } from '../../core/wexil/wexil-rules';
@@ -135,6 +136,8 @@ export class WexilAccueilComponent {
   });
 
   constructor() {
+    // A questionnaire answered before, elsewhere, is no part of this journey.
+    inject(PROFIL_RISQUE_PROVIDER).setProgression(0);
     journeyPopin(Categorie.ROBOT_ACCUEIL_POPIN, {
       alertes$: this.wexil.getWexilAlertes(Categorie.ROBOT_ACCUEIL_POPIN),
     });

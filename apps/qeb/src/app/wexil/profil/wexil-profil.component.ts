@@ -52,6 +52,7 @@ export class WexilProfilComponent {
       ? this.wexil.getProfilWexil().find(({ nom }) => nom === this.questionnaire()?.codeQuestionnaire)
       : undefined;
   });
+  protected readonly isSafest = ({ nom }: ProfilWexil) => nom === this.wexil.getProfilWexil()[0]?.nom;
   protected readonly mayAnswer = computed(
     () => (this.wexil.individu()?.nbPcoMifDateDuJour ?? 0) < QUESTIONNAIRES_A_DAY,
   );
