@@ -10,7 +10,11 @@ import { PRIME_PROVIDER } from '../prime.provider';
   imports: [ReglementComponent, StepComponent],
   template: `
     <app-step question="prime#reglement.question" [summary]="summary" (next)="journey.next()">
-      <app-reglement dialogTitle="prime#prime.bank.vir_account" [tarifCheque]="tarifCheque" />
+      <app-reglement
+        dialogTitle="prime#prime.bank.vir_account"
+        [montant]="montant"
+        [tarifCheque]="tarifCheque"
+      />
     </app-step>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,8 +24,9 @@ export class BankDetailsComponent {
   protected readonly journey = inject(Journey);
 
   protected readonly tarifCheque = this.prime.bulletin()?.optionsPaiement.tarifCheque;
+  protected readonly montant = this.prime.bo()?.collected;
   protected readonly summary: StepSummary = {
     title: 'shared#option_form.votre_choix',
-    total: { label: 'shared#option_form.percevez', amount: this.prime.bo()?.collected },
+    total: { label: 'shared#option_form.percevez', amount: this.montant },
   };
 }

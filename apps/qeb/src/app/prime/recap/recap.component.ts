@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { sumAmounts } from '@zuv/utils';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
@@ -65,6 +65,7 @@ export class RecapComponent {
   protected readonly inconnu = computed(() => !!this.simulation.error());
   protected readonly abondementNet = computed(() => sumAmounts([...(this.abondements()?.values() ?? [])]));
 
+  private readonly reglement = viewChild(ReglementComponent);
   private readonly lines: RecapLine[] = [
     ...(this.bo.collected ? [{ label: 'shared#option_form.percevez', amount: this.bo.collected }] : []),
     ...this.dispositifs.map(plan => ({ label: plan.libelleDispositifMetier, amount: plan.montantSaisi })),
@@ -97,7 +98,20 @@ export class RecapComponent {
       request: credential => this.prime.postBulletinOptions(credential),
       explain: explainOptionForm,
       done: () =>
-        this.journey.finish({ operation, optionsPaiement, lines: this.lines } satisfies SynthesePrime),
+        this.journey.finish({
+          operation,
+          optionsPaiement,
+          lines: this.confirmedLines(),
+        } satisfies SynthesePrime),
     });
+  }
+
+  /** The first line is what he receives: a cheque brings less. */
+  private confirmedLines(): RecapLine[] {
+    const amount = this.reglement()?.montantCheque();
+    const [percu, ...plans] = this.lines;
+    return amount && percu
+      ? [percu, { label: 'shared#reglement.montant_cheque', amount }, ...plans]
+      : this.lines;
   }
 }

@@ -29,7 +29,7 @@ export class InputSliderComponent {
   readonly value = model<number>(0);
   readonly min = input<number>();
   readonly max = input<number>();
-  /** 0.01 for an amount: the browser moves a value that lies between two steps. */
+  /** The browser moves the thumb of a value that lies between two steps. */
   readonly step = input(1);
   /** A finished text. */
   readonly text = input<string>();

@@ -51,14 +51,21 @@ export class TwoUsesComponent {
 
   readonly total = input.required<number>();
   readonly unit = input<AmountUnit>('euros');
-  /** Of the slider. */
-  readonly step = input(0.01);
+  /** Of the slider: odd cents are for who types them. */
+  readonly step = input(1);
   readonly current = input.required<UseTexts>();
   readonly collected = input.required<UseTexts>();
   /** Undefined until the saver has entered something. */
   readonly value = model<TwoUses>();
   /** He has left a field, otherwise than for the step's main button, or let go of the slider. */
   readonly settled = output();
+
+  /** The slider ends on a step, the first that reaches the total. */
+  protected readonly sliderMax = computed(() => Math.ceil(this.total() / this.step()) * this.step());
+  protected readonly sliderValue = computed(() => {
+    const current = this.value()?.current ?? 0;
+    return current === this.total() ? this.sliderMax() : current;
+  });
 
   protected readonly id = `uses-${++drawn}`;
   protected readonly fault = signal<{ key: keyof TwoUses; fault: AmountFault } | undefined>(undefined);

@@ -15,7 +15,7 @@ import { IbanComponent } from './iban.component';
     @let demande = dsIban().ibanVirement;
     @if (account(); as account) {
       <app-iban [ibanDto]="account" />
-    } @else {
+    } @else if (!demande?.state) {
       <p>-</p>
       <p class="small quiet"><trad key="profil#banque.aucun_VIR" /></p>
     }

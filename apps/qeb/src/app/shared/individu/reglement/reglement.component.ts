@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { getArrondis } from '@zuv/utils';
 import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
 import { accountOf } from '../../../core/individu/iban-change/comptes';
 import { ComptesBancaires } from '../../../core/individu/iban-change/comptes-bancaires';
@@ -39,6 +40,8 @@ export class ReglementComponent {
   private readonly comptes = inject(ComptesBancaires);
 
   readonly recap = input(false);
+  /** What he takes. */
+  readonly montant = input<number>();
   readonly tarifCheque = input<number>();
   /** Key of the title of the dialog in which an account is entered. */
   readonly dialogTitle = input<string>();
@@ -47,4 +50,10 @@ export class ReglementComponent {
   protected readonly ibanDto = computed(() =>
     this.dossier.hasValue() ? accountOf(this.dossier.value().individu, IbanFlux.VIR) : undefined,
   );
+  /** What is left of it after the fee. Undefined without a fee, and for a transfer. */
+  readonly montantCheque = computed(() => {
+    const tarif = this.tarifCheque();
+    if (!tarif || !this.dossier.hasValue() || this.ibanDto()) return undefined;
+    return Math.max(getArrondis((this.montant() ?? 0) - tarif, 2), 0);
+  });
 }
