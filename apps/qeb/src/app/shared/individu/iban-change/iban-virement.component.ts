@@ -16,7 +16,6 @@ import { IbanComponent } from './iban.component';
     @if (account(); as account) {
       <app-iban [ibanDto]="account" />
     } @else if (!demande?.state) {
-      <p>-</p>
       <p class="small quiet"><trad key="profil#banque.aucun_VIR" /></p>
     }
     @if (demande && demande.state) {

@@ -50,10 +50,14 @@ export class ReglementComponent {
   protected readonly ibanDto = computed(() =>
     this.dossier.hasValue() ? accountOf(this.dossier.value().individu, IbanFlux.VIR) : undefined,
   );
-  /** What is left of it after the fee. Undefined without a fee, and for a transfer. */
+  /** A new account may still be approved in time. */
+  protected readonly isAccountAwaited = computed(
+    () => this.dossier.hasValue() && !!this.dossier.value().demandes.ibanVirement?.state,
+  );
+  /** What is left of it after the fee. Undefined without a fee, and where a transfer is possible. */
   readonly montantCheque = computed(() => {
     const tarif = this.tarifCheque();
-    if (!tarif || !this.dossier.hasValue() || this.ibanDto()) return undefined;
+    if (!tarif || !this.dossier.hasValue() || this.ibanDto() || this.isAccountAwaited()) return undefined;
     return Math.max(getArrondis((this.montant() ?? 0) - tarif, 2), 0);
   });
 }
