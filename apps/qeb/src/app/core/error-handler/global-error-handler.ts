@@ -19,9 +19,7 @@ export class GlobalErrorHandler implements ErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(error: unknown): void {
-    log.error('Uncaught', error);
-    if (error instanceof HttpErrorResponse) {
-      this.injector.get(Store).dispatch(requestFailed());
-    }
+    if (error instanceof HttpErrorResponse) this.injector.get(Store).dispatch(requestFailed());
+    else log.error('Uncaught', error);
   }
 }
