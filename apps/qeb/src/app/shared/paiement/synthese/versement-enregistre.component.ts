@@ -45,8 +45,7 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
       @if (email) {
         <p class="small quiet mail">
           <trad key="versement#synthese.accuse" />
-          &nbsp;
-          <b>{{ email }}</b>
+          <b>&nbsp;{{ email }}</b>
         </p>
       }
       @if (alerteVVBottom().length) {
