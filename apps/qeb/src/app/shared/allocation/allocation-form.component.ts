@@ -1,13 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  contentChildren,
-  effect,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, contentChildren, input, output } from '@angular/core';
+import { SaidDirective } from '../directives/said.directive';
 import { fundSheet } from '../fonds/fiche-fond/fund-sheet';
 import type { ModalFondData } from '../fonds/fiche-fond/modal-fond.component';
 import { AmountPercentSwitcherComponent } from '../forms/amount-percent-switcher/amount-percent-switcher.component';
@@ -18,8 +10,6 @@ import { AllocationLineComponent } from './allocation-line.component';
 import { type AllocationLine, lineKey } from './allocation.model';
 import { LineTemplateDirective } from './line-template.directive';
 
-const SPEECH_PAUSE = 1000;
-
 /**
  * The lines of an `Allocation`, to fill in. What it frames stands beside the switch of the unit.
  *
@@ -29,7 +19,13 @@ const SPEECH_PAUSE = 1000;
  */
 @Component({
   selector: 'app-allocation-form',
-  imports: [AllocationLineComponent, AmountPercentSwitcherComponent, AmountTextPipe, SharedModule],
+  imports: [
+    AllocationLineComponent,
+    AmountPercentSwitcherComponent,
+    AmountTextPipe,
+    SaidDirective,
+    SharedModule,
+  ],
   template: `
     <div class="head">
       @if (switchable() && allocation().base === 'euros') {
@@ -62,12 +58,14 @@ const SPEECH_PAUSE = 1000;
           }
         </div>
       }
-      <p class="sr" role="status">
-        @if (spokenRest() !== null) {
-          <trad key="shared#allocation.reste" />
-          {{ spokenRest() | amountText: allocation().unit() }}
-        }
-      </p>
+      <p
+        class="sr"
+        [appSaid]="
+          ('shared#allocation.reste' | translate) +
+          ' ' +
+          (allocation().rest() | amountText: allocation().unit())
+        "
+      ></p>
     </ng-template>
   `,
   styles: `
@@ -129,19 +127,6 @@ export class AllocationFormComponent<L extends AllocationLine> {
     }
     return groups;
   });
-
-  /** What is left, for a screen reader: nothing at first, and then only after a pause in typing. */
-  protected readonly spokenRest = signal<number | null>(null);
-
-  constructor() {
-    let isStart = true;
-    effect(onCleanup => {
-      const rest = this.allocation().rest();
-      if (isStart) return void (isStart = false);
-      const pause = setTimeout(() => this.spokenRest.set(rest), SPEECH_PAUSE);
-      onCleanup(() => clearTimeout(pause));
-    });
-  }
 
   protected openSheet(line: L): void {
     const { idDispositif, fond, typeDispositif = this.typeDispositif() } = line;
