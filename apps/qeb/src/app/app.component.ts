@@ -4,6 +4,7 @@ import {
   computed,
   DestroyRef,
   inject,
+  Injector,
   type OnInit,
   signal,
   ViewEncapsulation,
@@ -30,7 +31,6 @@ import { OutsideScripts } from './start/outside-scripts';
 import { PageHeaderComponent } from './start/page-header.component';
 import { PageTitle } from './start/page-title';
 import { PageViews } from './start/page-views';
-import { PushApproval } from './start/push-approval';
 import { SessionEvents } from './start/session-events';
 import { StartUp } from './start/start-up';
 
@@ -57,7 +57,7 @@ export class AppComponent implements OnInit {
   private readonly look = inject(EditionLook);
   private readonly scripts = inject(OutsideScripts);
   private readonly links = inject(DeepLinks);
-  private readonly push = inject(PushApproval);
+  private readonly injector = inject(Injector);
   private readonly title = inject(PageTitle);
   private readonly followers = [
     inject(NavigationHistory),
@@ -87,7 +87,6 @@ export class AppComponent implements OnInit {
 
   initializeLocalApp(): void {
     this.links.listen();
-    this.push.follow();
     this.decorate([this.look.loadTheme()]);
     void this.start();
   }
@@ -129,8 +128,13 @@ export class AppComponent implements OnInit {
     await firstScreen;
     this.title.follow(); // drawn with the screen
     this.edition.followIcons();
-    // only now, so that outside scripts never see a token in the address
-    this.decorate([this.scripts.initKameleoon(), this.scripts.initTagCommander()]);
+    this.decorate([
+      // only now, so that outside scripts never see a token in the address
+      this.scripts.initKameleoon(),
+      this.scripts.initTagCommander(),
+      // A message that came before waits in the store.
+      import('./start/push-approval').then(m => this.injector.get(m.PushApproval).follow()),
+    ]);
     this.setupCancelInterceptor();
     this.links.openFrom(await this.checkAppLaunchUrl());
     if (this.platform === DevicePlatform.IOS) {
