@@ -1,5 +1,7 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { isUnanswered } from '@zuv/services';
+import type { ZuvError } from '../../core/error-handler/zuv-error';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import type { Submission } from '../../shared/forms/submission';
@@ -39,13 +41,7 @@ export interface RdvValidation {
           }
         </dl>
         @if (data.sending.failure(); as failure) {
-          <app-failure-note
-            [text]="
-              failure.status === 409
-                ? 'callBack#ui.page.callBack.modal.too_late'
-                : 'callBack#ui.page.callBack.modal.failed'
-            "
-          />
+          <app-failure-note [text]="reason(failure)" />
         }
       </div>
       <footer footer>
@@ -69,4 +65,9 @@ export interface RdvValidation {
 export class RdvValidationDialogComponent {
   protected readonly data = inject<RdvValidation>(DIALOG_DATA);
   protected readonly ref = inject(DialogRef);
+
+  protected reason(failure: ZuvError): string {
+    const reason = failure.status === 409 ? 'too_late' : isUnanswered(failure) ? 'unanswered' : 'failed';
+    return `callBack#ui.page.callBack.modal.${reason}`;
+  }
 }

@@ -14,6 +14,7 @@ import {
   ReactiveFormsModule,
   Validators,
 } from '@angular/forms';
+import { isUnanswered } from '@zuv/services';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { FieldComponent } from '../../shared/forms/field.component';
@@ -60,7 +61,8 @@ export class NewMessageModalComponent {
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
     if (!failure) return '';
-    return failure.status === 409 ? 'help#mailbox.write.too-late' : 'help#mailbox.write.failed';
+    if (failure.status === 409) return 'help#mailbox.write.too-late';
+    return isUnanswered(failure) ? 'help#mailbox.write.unanswered' : 'help#mailbox.write.failed';
   });
 
   constructor() {
