@@ -27,4 +27,9 @@ export class SaidDirective {
       isFirst = false;
     });
   }
+
+  /** For who has pressed a button meanwhile: the answer doesn't wait. */
+  sayNow(): void {
+    this.said.set(this.text());
+  }
 }

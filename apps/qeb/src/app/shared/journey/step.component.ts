@@ -62,6 +62,7 @@ export class StepComponent {
   private readonly injector = inject(Injector);
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly why = viewChild<ElementRef<HTMLElement>>('why');
+  private readonly said = viewChild('why', { read: SaidDirective });
 
   readonly question = input.required<Message>();
   readonly summary = input<StepSummary>();
@@ -122,6 +123,7 @@ export class StepComponent {
     const field = this.host.nativeElement.querySelector<HTMLElement>(
       '[aria-invalid="true"], :is(input, select, textarea).ng-invalid',
     );
+    this.said()?.sayNow();
     const fault = field ?? this.why()?.nativeElement;
     fault?.focus();
     // To the browser, what lies under the bar at the foot of a phone is in view.
