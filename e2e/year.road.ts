@@ -72,7 +72,9 @@ road('a new saver’s first year adds up on every page', async ({ page, backEnd,
     await expect(page.getByRole('checkbox').first()).toBeVisible();
     await confirm(options);
     await asks(heading);
-    return main.getByText(/^\s*OI-\d+\s*$/).innerText();
+    // A withdrawal's goes with the kind of savings that it is about.
+    const reference = await main.getByText(/^\s*OI-\d+(,.*)?\s*$/).innerText();
+    return /OI-\d+/.exec(reference)![0];
   }
 
   /** The back office books an operation; then every page is read. */

@@ -13,6 +13,7 @@ const HOME = [
   'saver-states',
   'page-header.component',
   'keep-alive.component',
+  'push-approval',
   'primes.component',
   'banniere.component',
   'popin.component',

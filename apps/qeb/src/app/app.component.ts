@@ -16,7 +16,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { environment } from '../environments/environment';
 import { APP_PROVIDER } from './core/app/app.provider';
 import { LateFiles } from './core/app/late-files';
-import { PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
+import { isPhone, PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswer } from './core/device';
 import { log } from './core/utils/log';
 import { KeepAliveComponent } from './keep-alive/keep-alive.component';
 import { I18nDebuggerComponent } from './shared/glossim/i18n-debugger.component';
@@ -132,14 +132,21 @@ export class AppComponent implements OnInit {
       // only now, so that outside scripts never see a token in the address
       this.scripts.initKameleoon(),
       this.scripts.initTagCommander(),
-      // A message that came before waits in the store.
-      import('./start/push-approval').then(m => this.injector.get(m.PushApproval).follow()),
+      this.followApprovals(),
     ]);
     this.setupCancelInterceptor();
     this.links.openFrom(await this.checkAppLaunchUrl());
     if (this.platform === DevicePlatform.IOS) {
       await this.requestPermission();
     }
+  }
+
+  /** Loads with the home page: in a browser, nobody is asked to approve anything before. */
+  private async followApprovals(): Promise<void> {
+    const concerned = this.app.getAuthToken().pipe(filter(token => !!token || isPhone(this.platform)));
+    await firstValueFrom(concerned);
+    const { PushApproval } = await import('./start/push-approval');
+    this.injector.get(PushApproval).follow();
   }
 
   /** Theme and analytics are optional: nothing awaits them, and a failure is only logged. */
