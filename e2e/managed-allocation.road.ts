@@ -80,6 +80,12 @@ road(
     await expect(page.getByText('Prudent', { exact: true })).toBeVisible();
     await look('investor-profile');
     expect(await (await page.request.get('/api/individu')).json()).toMatchObject({ nbPcoMifDateDuJour: 1 });
+
+    // The questionnaire's progress doesn't count for the service that it opens.
+    await page.goto('#/wexil');
+    await page.getByRole('radio', { name: /Épargne groupe/ }).check();
+    await press(page, 'Commencer');
+    await expect(page.getByText('0 % du parcours')).toBeVisible();
   },
 );
 
