@@ -11,6 +11,7 @@ const START = ['connexion.module'];
 const HOME = [
   'dashboard.module',
   'saver-states',
+  'entry-checks',
   'page-header.component',
   'keep-alive.component',
   'push-approval',

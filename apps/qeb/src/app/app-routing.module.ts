@@ -125,8 +125,8 @@ const routes: Routes = [
 
 /** What stands between the sign-in and the page that was wanted, in this order. */
 const entryChecks: EntryCheck[] = [
-  { pages: '/accueil', load: () => import('./core/saver-states').then(m => m.onboardingDue) },
-  { pages: '/alertes', load: () => import('./core/saver-states').then(m => m.acquittementDue) },
+  { pages: '/accueil', load: () => import('./core/entry-checks').then(m => m.onboardingDue) },
+  { pages: '/alertes', load: () => import('./core/entry-checks').then(m => m.acquittementDue) },
 ];
 
 @NgModule({

@@ -30,7 +30,3 @@ export const STATES = [
   OrganisationState,
   PopinState,
 ];
-
-/** Re-exported here so that this entry check loads in the slices' chunk, not in one of its own. */
-export { acquittementDue } from './alerte/open-step';
-export { onboardingDue } from './onboarding/onboarding-progress';

@@ -11,7 +11,7 @@ import { signIn } from '../../testing/sign-in';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { ConfigRequest } from '../core/config/config.action';
 import { IDENTITY_VAULT, PageVault, PLATFORM, PUSH_MESSAGES } from '../core/device';
-import { PUSH_DIALOGS } from '../core/push/push.provider';
+import { PUSH_DIALOGS } from '../core/push/push-dialogs';
 
 const backEnd = localBackEnd();
 const BASTIEN = '10000067';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Alerte } from '@zuv/models';
+import { ResourceService } from '@zuv/services';
 import { map, of, Subject, throwError, timer } from 'rxjs';
-import { APP_PROVIDER } from '../app/app.provider';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import { AlerteTemplates } from './alerte-templates';
 import { AlerteUtilService } from './alerte-util.service';
@@ -31,7 +31,7 @@ describe('the texts of alerts', () => {
     getBlobResource.mockReset().mockImplementation((address: string) => of(`data:${address}`));
     TestBed.configureTestingModule({
       providers: [
-        { provide: APP_PROVIDER, useValue: { getBlobResource } },
+        { provide: ResourceService, useValue: { getBlobResource } },
         { provide: CONFIG_PROVIDER, useValue: { idTc: '0-XIQ1' } },
         {
           provide: GLOSSIM_PROVIDER,

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Alerte } from '@zuv/models';
+import { ResourceService } from '@zuv/services';
 import { fillHtmlTemplate, textOfHtml } from '@zuv/utils';
 import {
   catchError,
@@ -16,7 +17,6 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { APP_PROVIDER } from '../app/app.provider';
 import { holdsSignOnAddress } from '../utils/sign-on-address';
 import type { AlerteAcquittable, AlerteRendue } from './alerte.model';
 import { AlerteTemplates } from './alerte-templates';
@@ -24,7 +24,7 @@ import { AlerteTemplates } from './alerte-templates';
 /** Turns the alerts of a stream into what screens show. */
 @Injectable({ providedIn: 'root' })
 export class AlerteUtilService {
-  private readonly app = inject(APP_PROVIDER);
+  private readonly resources = inject(ResourceService);
   private readonly templates = inject(AlerteTemplates);
 
   /** At once; the browser fetches the images. Titles are fit for a place that shows text. */
@@ -98,7 +98,7 @@ export class AlerteUtilService {
   /** An image that can't be fetched stays as it is: the alert is shown all the same. */
   private embed(image: HTMLImageElement, address: string): Observable<unknown> {
     if (!address || holdsSignOnAddress(address)) return of(null);
-    return this.app.getBlobResource(address).pipe(
+    return this.resources.getBlobResource(address).pipe(
       last(null, undefined),
       tap(content => content?.startsWith('data:') && image.setAttribute('src', content)),
       catchError(() => of(null)),

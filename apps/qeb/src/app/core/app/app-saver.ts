@@ -12,13 +12,10 @@ import {
   tap,
 } from 'rxjs';
 import { IndividuRequest } from '../individu/record.action';
-import type { IndividuModel } from '../individu/individu.model';
+import { saverRecord } from '../individu/individu.model';
 import { SaverStores } from '../saver-stores';
 import { log } from '../utils/log';
 import { AppSession } from './app-session';
-
-/** Selects the saver's record; undefined until his lazy slice is registered. */
-const saverRecord = (state: { IndividuState?: IndividuModel }) => state.IndividuState?.individu;
 
 /** The part of the facade that knows the signed-in saver. */
 export abstract class AppSaver extends AppSession {

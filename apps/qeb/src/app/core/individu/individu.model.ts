@@ -19,6 +19,9 @@ export interface IndividuModel {
   uploadProgress?: UploadProgress;
 }
 
+/** Selects the saver's record; undefined until it is loaded, and as long as his lazy slice is not. */
+export const saverRecord = (state: { IndividuState?: IndividuModel }) => state.IndividuState?.individu;
+
 export const INDIVIDU_INITIAL_STATE: IndividuModel = {
   pending: false,
   mailConfirmed: false,

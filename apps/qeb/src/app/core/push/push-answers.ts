@@ -29,7 +29,7 @@ import {
   PushInitRequest,
   PushTokenSuccess,
 } from './push.action';
-import { PUSH_PROVIDER } from './push.provider';
+import { PushNotificationService } from './push-notification.service';
 import { PushService } from './push.service';
 import type { PushModel } from './push.model';
 
@@ -47,7 +47,7 @@ const POLL_DELAY = 3000;
 
 function pushInitRequest(ctx: Context) {
   const { currentDevice, pushRegistered } = inject(APP_PROVIDER);
-  const push = inject(PUSH_PROVIDER);
+  const push = inject(PushNotificationService);
   if (!currentDevice) {
     return;
   }

@@ -11,7 +11,7 @@ import {
   PushDeleteTokenRequest,
   PushTokenSuccess,
 } from './push.action';
-import { PUSH_DIALOGS } from './push.provider';
+import { PUSH_DIALOGS } from './push-dialogs';
 
 /** Makes this device reachable by push messages, and turns those that come into questions to the saver. */
 @Injectable({ providedIn: 'root' })

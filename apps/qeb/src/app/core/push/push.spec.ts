@@ -11,7 +11,8 @@ import { IndividuDevicesState } from '../individu/individu-devices.state';
 import { PushPoll2faCancel, PushPoll2faRequest, PushPoll2faSuccess } from './poll.action';
 import { OnboardingState } from '../onboarding/onboarding.state';
 import { PushDeleteTokenRequest, PushInitRequest } from './push.action';
-import { PUSH_DIALOGS, PUSH_PROVIDER } from './push.provider';
+import { PUSH_DIALOGS } from './push-dialogs';
+import { PUSH_PROVIDER } from './push.provider';
 import { PushState } from './push.state';
 
 const INES = '10000005';

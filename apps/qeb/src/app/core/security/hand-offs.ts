@@ -5,7 +5,7 @@ import { catchError, switchMap, tap } from 'rxjs';
 import { AppShowSnackBar } from '../app/app.action';
 import { NavigationService } from '../app/navigation.service';
 import { ConfigState } from '../config/config.state';
-import type { IndividuModel } from '../individu/individu.model';
+import { saverRecord } from '../individu/individu.model';
 import { type Handlers, on } from '../store/late-answers';
 import type { AuthContext, AuthModel } from './auth.model';
 import { asCallback } from './callback-url';
@@ -48,7 +48,7 @@ function getTempToken(ctx: AuthContext, { payload: path }: GetTempToken) {
       tap(({ generatedToken }) => {
         const callbackUrl = asCallback(path);
         const query: Record<string, string> = authentication?.agentCloneur
-          ? { authToken: token, loginClone: store.selectSnapshot(saverLogin), callbackUrl }
+          ? { authToken: token, loginClone: store.selectSnapshot(saverRecord)?.login ?? '', callbackUrl }
           : {
               authToken: generatedToken,
               callbackUrl,
@@ -138,6 +138,3 @@ const landing = (authToken: string) =>
 
 const problem = (message = 'ui.page.error.generic_error') =>
   new AppShowSnackBar({ message, action: 'OK', opts: { duration: 10_000 } });
-
-const saverLogin = ({ IndividuState }: { IndividuState?: IndividuModel }) =>
-  IndividuState?.individu?.login ?? '';

@@ -4,9 +4,9 @@ import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { isUnanswered, whenLost } from '@zuv/services';
 import { catchError, EMPTY, filter, map, mergeMap, type Observable, of } from 'rxjs';
-import { APP_PROVIDER } from '../app/app.provider';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
+import { saverRecord } from '../individu/individu.model';
 import { IndividuRequest } from '../individu/record.action';
 import { type Handlers, on } from '../store/late-answers';
 import { CheckSessionRequest } from './auth.action';
@@ -70,11 +70,11 @@ function settle<T>(
 }
 
 function authorizationChangePassword(ctx: AuthContext, { payload }: AuthChangePassword) {
-  const app = inject(APP_PROVIDER);
+  const store = inject(Store);
   /** The saver had to choose another password, and still has to. */
   const isDue = () =>
     ctx.getState().authentication?.isPwdSecure === false ||
-    !!app.individu?.individuUserDto?.flagMdpProvisoire;
+    !!store.selectSnapshot(saverRecord)?.individuUserDto?.flagMdpProvisoire;
   const wasDue = isDue();
   const look = () => ctx.dispatch([new CheckSessionRequest(), new IndividuRequest(true)]);
   return inject(SecurityService)

@@ -2,7 +2,7 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { firstValueFrom } from 'rxjs';
 import type { PushMessage } from '../../../core/device';
-import type { PushDialogs } from '../../../core/push/push.provider';
+import type { PushDialogs } from '../../../core/push/push-dialogs';
 import { dialogOpener } from '../../dialog/dialog-opener';
 import type { PushAuthorizeData } from './push-authorize-notification.component';
 import type { PushNotAuthorizedData } from './push-not-authorized-notification.component';
