@@ -1,9 +1,8 @@
-// A lint rule: no file comes back to itself through its imports, those of types included.
-// A lazy `import()` doesn't count: its file loads later, when the importing one is complete.
+// A lint rule: no file comes back to itself through its imports, be they of types alone or lazy.
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
 
-const IMPORT = /^(?:import|export)\b[^;'`=(]*'(\.[^']*)';/gm;
+const IMPORT = /(?:^(?:import|export)\b[^;'`=(]*|\bimport\()'(\.[^']*)'/gm;
 const known = new Map();
 
 export const noCircle = {
@@ -16,7 +15,12 @@ export const noCircle = {
       const names = way.map(step => relative(dirname(file), step)).join(' → ');
       report({ node: source, message: `A circle of files: ${names}. Move what both need to a third file.` });
     };
-    return { ImportDeclaration: check, ExportAllDeclaration: check, ExportNamedDeclaration: check };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportAllDeclaration: check,
+      ExportNamedDeclaration: check,
+    };
   },
 };
 
