@@ -66,7 +66,7 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
   await expect(managed).toContainText('200,04');
   await next(page);
 
-  await expect(page.getByText('7,0239 parts de Orvane Actions Monde')).toBeVisible();
+  await expect(page.getByText('Orvane Actions Monde : 7,0239 parts')).toBeVisible();
   await page.getByRole('button', { name: 'Confirmer' }).click();
   await expect(page.getByRole('checkbox')).toBeFocused();
   await look('switch-timeline');
@@ -159,7 +159,7 @@ road('a switch is reduced to the units that are still free', async ({ page, back
   await expect(page.getByText(/18,0000 parts sont déplacées sur les 20,0000/)).toBeVisible();
 });
 
-road('a saver moves a support of a retirement contract', async ({ page, backEnd, look }) => {
+road('a saver moves a fund of a retirement contract', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000043');
   await page.goto('/#/arbitrage');
   await choose(page, /48213043/);
@@ -170,7 +170,7 @@ road('a saver moves a support of a retirement contract', async ({ page, backEnd,
   await expect(page.getByRole('slider')).toBeVisible();
   await look('switch-contract-mode');
   await page.getByRole('button', { name: 'Gestion libre' }).click();
-  await page.getByLabel('Que voulez-vous changer').selectOption('Déplacer un support');
+  await page.getByLabel('Que voulez-vous changer').selectOption('Déplacer un fonds');
   await next(page);
 
   await choose(page, /Brisac Croissance Durable/);

@@ -110,7 +110,7 @@ function support(fund: FundId, today: string): SupportPer {
 /** One support can be moved alone only where the saver chooses the supports already. */
 const typesOf = ({ lead }: Compartment) => [
   ...(lead.part.mode === 'LIBRE'
-    ? [{ codeTypeArbitrage: 'ARB', libelleTypeArbitrage: 'Déplacer un support' }]
+    ? [{ codeTypeArbitrage: 'ARB', libelleTypeArbitrage: 'Déplacer un fonds' }]
     : []),
   { codeTypeArbitrage: 'PAR', libelleTypeArbitrage: 'Répartir à nouveau toute mon épargne' },
 ];

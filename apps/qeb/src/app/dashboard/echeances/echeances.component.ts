@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
 import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -27,6 +28,7 @@ interface Groupe extends Omit<ListeAvoirsFonds, 'supports'> {
     AttestationPositionComponent,
     LoadedDirective,
     RetirementWaysComponent,
+    RouterLink,
     SharedModule,
     SubnavComponent,
   ],

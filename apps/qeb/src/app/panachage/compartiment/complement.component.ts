@@ -1,27 +1,37 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { pourcentagesCible } from '../../core/panachage/repartition-cible';
 import type { CompartmentAllocation } from '../../shared/allocation/compartment-allocation';
+import { SaidDirective } from '../../shared/directives/said.directive';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
-import { TradComponent } from '../../shared/glossim/trad.component';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 
 /** Says beforehand which line gets what the saver leaves unplaced. */
 @Component({
   selector: 'app-complement',
-  imports: [AmountTextPipe, MessagePipe, TradComponent],
+  imports: [AmountTextPipe, MessagePipe, SaidDirective, TranslatePipe],
   template: `
     @let split = allocation().split;
-    @if (receiver(); as line) {
-      <p class="small">
-        <trad
-          key="panachage#repartition.complement"
-          [interpolation]="{ reste: split.rest() | amountText: split.unit(), ligne: line.label | message }"
-        />
-      </p>
+    @let line = receiver();
+    <p
+      class="small"
+      [appSaid]="
+        line
+          ? ('panachage#repartition.complement'
+            | translate: { reste: split.rest() | amountText: split.unit(), ligne: line.label | message })
+          : ''
+      "
+    ></p>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    /* It stays in the page, so that it is announced when it comes. */
+    p:empty {
+      position: absolute;
     }
   `,
-  styles: ':host { display: contents; }',
-  host: { 'aria-live': 'polite' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ComplementComponent {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
-import type { PlanRachetable } from '../calculs/plans';
+import { nomPoche, type PlanRachetable } from '../calculs/plans';
 import { blocagesOf } from '../calculs/situation';
 
 /** A plan's eligible savings fund by fund, and what is left out; folded at first. */
@@ -30,7 +30,7 @@ import { blocagesOf } from '../calculs/situation';
                 <td>
                   {{ fond.libelleFonds }}
                   @if (part.flagDeployePacte) {
-                    <small><trad [key]="'ui.label.nature_poche.' + part.naturePoche" /></small>
+                    <small><trad [key]="nomPoche(part.naturePoche)" /></small>
                   }
                 </td>
                 <td>{{ fond.mtBrutDispo | amountText }}</td>
@@ -52,5 +52,6 @@ import { blocagesOf } from '../calculs/situation';
 export class DetailAvoirsEligiblesComponent {
   readonly dispositif = input.required<PlanRachetable>();
 
+  protected readonly nomPoche = nomPoche;
   protected readonly blocageOnly = computed(() => blocagesOf(this.dispositif().parts));
 }

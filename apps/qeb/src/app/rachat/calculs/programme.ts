@@ -37,10 +37,6 @@ export function limitesOf(
   };
 }
 
-/** A retirement plan's employee savings: their usual name is that of another choice of this journey. */
-export const nomPoche = (naturePoche: string): string =>
-  naturePoche === 'ES' ? 'rachat#souhait.poche_es' : `ui.label.nature_poche.${naturePoche}`;
-
 /** The n-th 15th to come; on a 15th, that day's is past. */
 export function calculDate(n: number, today: string): string {
   const thisMonths = `${today.slice(0, 8)}${JOUR_RETRAIT_PROG}`;

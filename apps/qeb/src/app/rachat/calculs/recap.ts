@@ -129,7 +129,13 @@ export interface DonneeTimeline {
   attendPieces: boolean;
 }
 
-const UNDATED = { datePrevReglementFCP: null, datePrevReglementCCB: null, datePrevComptaCCB: null };
+/** What it waits for first has no day yet. */
+export const undated = (operation: Operation): Operation => ({
+  ...operation,
+  datePrevReglementFCP: null,
+  datePrevReglementCCB: null,
+  datePrevComptaCCB: null,
+});
 
 export function donneeTimelineOf(
   operation: Operation,
@@ -154,9 +160,8 @@ export function donneeTimelineOf(
   const attendPieces = hasAlerteSeuilRachat || (!isRachatDispo && !hasPieces);
   return {
     operation: {
-      ...operation,
+      ...(attendPieces ? undated(operation) : operation),
       ...(isExceptionnel && { montantNet: montantRachat }),
-      ...(attendPieces && UNDATED),
     },
     montantRachat,
     isRachatDispo,

@@ -4,6 +4,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { frenchDay } from '@zuv/utils';
 import type { MontantPeriodeForm } from '../../core/rachat/rachat.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { SaidDirective } from '../../shared/directives/said.directive';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FieldComponent } from '../../shared/forms/field.component';
@@ -25,6 +26,7 @@ import { judgeShownFields } from './shown-fields';
     FieldComponent,
     OptionComponent,
     ReactiveFormsModule,
+    SaidDirective,
     SharedModule,
     StepComponent,
   ],

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
+import { SaidDirective } from '../../shared/directives/said.directive';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { InputSliderComponent } from '../../shared/forms/input-slider/input-slider.component';
@@ -20,6 +21,7 @@ import { programmeSummary } from '../widgets/summary';
     AmountTextPipe,
     InputSliderComponent,
     ReactiveFormsModule,
+    SaidDirective,
     SharedModule,
     StepComponent,
   ],
@@ -53,23 +55,22 @@ import { programmeSummary } from '../widgets/summary';
             (valueChange)="montantCible.setValue($event)"
           />
         }
-        <p class="note" aria-live="polite">
+        <p class="note">
           <app-icon name="calendar" />
-          @if (critere.typeRetrait === 'montant') {
-            <trad
-              key="rachat#percu.duree"
-              [interpolation]="{ total: critere.montant | amountText, duree: dureeEstimee() }"
-            />
-          } @else {
-            <trad
-              key="rachat#percu.total"
-              [interpolation]="{
-                count: nbRetraits,
-                fin: critere.calcDate | format: 'date' : 'MM/yyyy',
-                total: nbRetraits * sliderValue() | amountText,
-              }"
-            />
-          }
+          <span
+            [appSaid]="
+              critere.typeRetrait === 'montant'
+                ? ('rachat#percu.duree'
+                  | translate: { total: critere.montant | amountText, duree: dureeEstimee() })
+                : ('rachat#percu.total'
+                  | translate
+                    : {
+                        count: nbRetraits,
+                        fin: critere.calcDate | format: 'date' : 'MM/yyyy',
+                        total: nbRetraits * sliderValue() | amountText,
+                      })
+            "
+          ></span>
         </p>
       </section>
     </app-step>

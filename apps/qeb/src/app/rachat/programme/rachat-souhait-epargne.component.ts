@@ -4,7 +4,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { nomPoche } from '../calculs/programme';
+import { nomPoche } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { OptionComponent } from '../widgets/option.component';
 import { chosenSummary } from '../widgets/summary';

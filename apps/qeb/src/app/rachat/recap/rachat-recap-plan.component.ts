@@ -3,6 +3,7 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
 import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
+import { nomPoche } from '../calculs/plans';
 import type { PlanRecap } from '../calculs/recap';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 
@@ -34,7 +35,7 @@ import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
               <td>
                 {{ ligne.libelleFonds }}
                 @if (ligne.naturePoche) {
-                  <small><trad [key]="'ui.label.nature_poche.' + ligne.naturePoche" /></small>
+                  <small><trad [key]="nomPoche(ligne.naturePoche)" /></small>
                 }
                 @if (ligne.dateVlExecution) {
                   <small>
@@ -71,6 +72,7 @@ import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 })
 export class RachatRecapPlanComponent {
   protected readonly journey = inject(Journey);
+  protected readonly nomPoche = nomPoche;
 
   readonly plan = input.required<PlanRecap>();
   readonly among = input.required<readonly PlanRecap[]>();

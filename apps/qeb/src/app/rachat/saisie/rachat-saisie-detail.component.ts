@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSign
 import type { PositionEligible } from '@zuv/models';
 import { getPercentage, sumAmounts } from '@zuv/utils';
 import type { DispositifForm } from '../../core/rachat/rachat.model';
+import { isEpargneRetraite } from '../../core/utils/plan-family';
+import { SaidDirective } from '../../shared/directives/said.directive';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { FundNotices } from '../../shared/fonds/fund-notices/fund-notices';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
@@ -11,7 +13,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { sharesOf } from '../calculs/instructions';
-import { type Ligne, maxOf, type Section, sectionsOf } from '../calculs/plans';
+import { type Ligne, maxOf, nomPoche, type Section, sectionsOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
@@ -26,6 +28,7 @@ import { LigneSaisieComponent } from './ligne-saisie.component';
     LigneSaisieComponent,
     PlafondComponent,
     RachatPlanCardComponent,
+    SaidDirective,
     SharedModule,
     StepComponent,
     SwitchComponent,
@@ -101,6 +104,10 @@ export class RachatSaisieDetailComponent {
     lines: [{ label: 'rachat#saisie.maximum', amount: this.montantMax() }],
     total: { label: 'rachat#saisie.retire', amount: this.montantSelectionne() },
   }));
+
+  protected titleOf({ position: { naturePoche, typeDispositif } }: Section): string {
+    return isEpargneRetraite(typeDispositif) ? nomPoche(naturePoche) : `ui.label.nature_poche.${naturePoche}`;
+  }
 
   protected montantOf(ligne: Ligne): number | null {
     return this.montants().get(ligne) ?? null;

@@ -12,7 +12,7 @@ import { operationOpener } from '../../shared/operation-detail/operation-opener'
 import { OperationTimelineModule } from '../../shared/operation-timeline/operation-timeline.module';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import type { DonneeTimeline } from '../calculs/recap';
+import { type DonneeTimeline, undated } from '../calculs/recap';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { chosenSummary } from '../widgets/summary';
 import { rachatValidation } from '../widgets/validation';
@@ -51,6 +51,7 @@ export class RachatTimelineComponent {
   protected readonly validation = rachatValidation();
   protected readonly currentDate = frenchDay();
   protected readonly isRachatExceptionel = this.rachat.rachatExceptionnel();
+  protected readonly undated = undated;
   protected readonly entries = this.rachat.getDonneesTimeline;
   protected readonly presenceSeuil = computed(() => this.entries().some(({ hasSeuil }) => hasSeuil));
   protected readonly dispoIndispo = computed(
@@ -74,8 +75,12 @@ export class RachatTimelineComponent {
     return `${TIMELINE}remboursement${isRachatDispo ? '_dispo' : '_justif'}`;
   }
 
-  protected dateKeyOf({ hasSeuil, attendPieces, isFullEntPay, isFullCCB }: DonneeTimeline): string {
+  protected dateKeyOf(
+    { hasSeuil, attendPieces, isFullEntPay, isFullCCB }: DonneeTimeline,
+    waitsForOfac: boolean,
+  ): string {
     if (attendPieces) return 'rachat#timeline.date_pieces';
+    if (waitsForOfac) return 'rachat#timeline.date_declaration';
     if (hasSeuil) return 'rachat#timeline.date_seuil';
     if (isFullEntPay) return `${TIMELINE}date_ent_pay_previsionnel`;
     return isFullCCB ? `${TIMELINE}date_ccb_previsionnel` : `${TIMELINE}date_previsionnel`;

@@ -3,8 +3,7 @@ import { sumAmounts } from '@zuv/utils';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import type { StepSummary } from '../../shared/journey/step.component';
-import { mtEligibleOf, planName, type PlanRachetable, plansOf } from '../calculs/plans';
-import { nomPoche } from '../calculs/programme';
+import { mtEligibleOf, nomPoche, planName, type PlanRachetable, plansOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import type { RachatProviderImpl } from '../rachat-provider.impl';
 

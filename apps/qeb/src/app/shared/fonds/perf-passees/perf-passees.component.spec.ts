@@ -9,8 +9,8 @@ const OTHER = { codeDonnee: 'OTHER', valeur: 9 };
 
 it.each([
   [[], ''],
-  [[ONE, OTHER], 'Performance 1 an 2,50 %'],
-  [[ONE, OTHER, FIVE], 'Performance 1 an 2,50 %, Performance 5 ans −1,00 %'],
+  [[ONE, OTHER], 'Performance sur 1 an 2,50 %'],
+  [[ONE, OTHER, FIVE], 'Performance sur 1 an 2,50 %, par an sur 5 ans −1,00 %'],
 ])('separates performances by commas: %o', async (performances, line) => {
   TestBed.configureTestingModule({
     providers: [provideTexts(), { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } }],

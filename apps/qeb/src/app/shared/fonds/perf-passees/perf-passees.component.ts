@@ -10,7 +10,11 @@ const CODES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N'];
   imports: [SharedModule],
   template: `
     @for (entry of shown(); track entry.codeDonnee) {
-      <trad [key]="'ui.component.performance.' + entry.codeDonnee" />
+      @if ($first) {
+        <trad key="shared#performance.titre" />
+        &ngsp;
+      }
+      <trad [key]="'shared#performance.' + entry.codeDonnee" />
       &ngsp;
       <b>{{ entry.valeur | format: 'amount' }}&nbsp;%{{ $last ? '' : ',' }}</b>
       &ngsp;
