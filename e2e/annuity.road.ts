@@ -70,7 +70,7 @@ road('another contract inherits no answer', async ({ page, backEnd }) => {
   await page.goto('#/demande-rente');
   await toOptions(page, 'C-8803', 'Quelle rente');
   await page.getByText('Non', { exact: true }).click();
-  await expect(page.getByText('Sans réversion')).toBeVisible();
+  await expect(page.getByText('Si personne ne la reçoit')).toBeVisible();
   for (const question of ['situation fiscale', 'sont-elles exactes', 'De quel contrat']) {
     await goOn(page, question, 'Retour');
   }

@@ -154,6 +154,14 @@ const SAVINGS_ARTICLES: readonly StoredArticle[] = [
     'Que devient mon épargne si je décède\u00a0?',
     'Elle revient à vos héritiers, qui peuvent la retirer aussitôt. Un plan d’épargne n’a pas de clause bénéficiaire : votre notaire nous écrit.',
   ),
+  {
+    id: '2019',
+    name: 'Comment recevoir l’argent de mon plan de retraite\u00a0?',
+    topic: 'disponibilite',
+    screens: ['K9RW_D_ER', 'K9RW_D_PACTE_ER'],
+    content:
+      '<p>Après votre départ à la retraite, déclarez-la dans votre profil, à la page « Employeurs et retraite ». Le plan se débloque : retirez tout, une partie, ou un peu chaque mois.</p>',
+  },
 ];
 
 const SAVINGS_TOPICS: readonly Topic[] = [
@@ -209,7 +217,13 @@ const RETIREMENT_ARTICLES: readonly StoredArticle[] = [
     '3003',
     'rente',
     'Comment demander ma rente\u00a0?',
-    'Une fois votre retraite liquidée, choisissez « Demander ma rente ». Votre épargne devient un revenu versé à vie.',
+    'Après votre départ à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Vous recevez l’argent de votre contrat peu à peu, jusqu’à la fin de votre vie.',
+  ),
+  brief(
+    '3005',
+    'rente',
+    'Qu’est-ce qu’une rente\u00a0?',
+    'Un revenu versé à vie. Son montant dépend de l’épargne de votre contrat, de votre âge et des options que vous choisissez.',
   ),
   brief(
     '3004',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -45,6 +45,7 @@ export class EcheancesComponent {
   /** In the address: the code of a plan. Without it all plans count. */
   readonly dispositif = input<string>();
 
+  protected readonly canWithdraw = toSignal(this.app.getActivationRachatMelvor());
   protected readonly navInformation = computed(() => {
     const code = this.dispositif();
     return {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { combineLatest, map } from 'rxjs';
+import { TradComponent } from '../../shared/glossim/trad.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -11,12 +12,13 @@ import { MultiPerComponent } from './multi-per.component';
 /** The choice of the contract, and what to know before asking for its annuity. */
 @Component({
   selector: 'app-demande-rente-accueil',
-  imports: [IntroAccueilComponent, LoadedDirective, MultiPerComponent, StepComponent],
+  imports: [IntroAccueilComponent, LoadedDirective, MultiPerComponent, StepComponent, TradComponent],
   template: `
     <app-step question="demande-rente#accueil.question" [label]="label()" (next)="journey.next()">
       <ng-container
         *appLoaded="contrats; let contrats; empty: 'demande-rente#demande_rente.main_page.aucun_dispositif'"
       >
+        <p><trad key="demande-rente#accueil.rente" /></p>
         <app-demande-rente-multi-per class="card" [contratsPer]="contrats" />
         <app-demande-rente-intro
           *appLoaded="intro; let intro; height: 280"

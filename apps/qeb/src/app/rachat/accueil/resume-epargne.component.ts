@@ -119,7 +119,7 @@ import type { ResumeEpargne } from '../calculs/situation';
       margin-top: var(--qeb-2);
     }
     app-retirement-ways {
-      margin-top: calc(-1 * var(--qeb-4));
+      margin-top: calc(-1 * var(--qeb-2));
     }
     @media (min-width: 600px) {
       .duo {

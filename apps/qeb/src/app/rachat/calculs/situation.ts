@@ -7,8 +7,8 @@ import type {
   PositionEligible,
   TypeAvoirs,
 } from '@zuv/models';
-import { frenchDay, groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
-import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
+import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
+import { waitsForRetirement } from '../../core/dispositifs/dispositifs.utils';
 import type { InfosRachatExceptionnel } from '../../core/rachat/rachat.model';
 
 export type TypeEpargne = 'ES' | 'RC';
@@ -111,13 +111,6 @@ export function getMontantNonEligible(
     }),
   );
 }
-
-const waitsForRetirement = ({ positionsSalarieFondsDto: fonds }: PositionDispositif) =>
-  fonds.some(({ positionSalarieFondsEchDto }) =>
-    positionSalarieFondsEchDto?.some(
-      ({ dtEcheance, mtBrut }) => mtBrut > 0 && frenchDay(dtEcheance) === RETRAITE,
-    ),
-  );
 
 /** What the home says of the two kinds of savings. */
 export function resumeEpargneOf(

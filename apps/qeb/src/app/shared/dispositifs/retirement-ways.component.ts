@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { catchError, of } from 'rxjs';
@@ -13,30 +13,48 @@ import { SharedModule } from '../shared.module';
   template: `
     <glossim ns="shared" [templateRef]="ways" />
     <ng-template #ways>
-      <div>
-        @if (canDeclare()) {
-          <a class="go" routerLink="/profil/entreprises">
-            <trad key="shared#retraite.declarer" />
-            <app-icon class="i-s" name="arrow_simple_next" />
-          </a>
-        }
-        @if (hasRente()) {
-          <a class="go" routerLink="/demande-rente">
-            <trad key="shared#retraite.rente" />
-            <app-icon class="i-s" name="arrow_simple_next" />
-          </a>
-        }
-      </div>
+      @if (declaresFor()) {
+        <p class="small quiet"><trad key="shared#retraite.plans" /></p>
+        <a class="go" routerLink="/profil/entreprises">
+          <trad key="shared#retraite.declarer" />
+          <app-icon class="i-s" name="arrow_simple_next" />
+        </a>
+      }
+      @if (drawsFrom()) {
+        <p class="small quiet"><trad key="shared#retraite.contrats" /></p>
+        <a class="go" routerLink="/demande-rente">
+          <trad key="shared#retraite.rente" />
+          <app-icon class="i-s" name="arrow_simple_next" />
+        </a>
+      }
     </ng-template>
   `,
-  styles: 'div { display: flex; flex-wrap: wrap; column-gap: var(--qeb-5); }',
+  styles: `
+    :host {
+      display: block;
+    }
+    .go + p {
+      margin-top: var(--qeb-2);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RetirementWaysComponent {
-  protected readonly canDeclare = toSignal(
-    inject(Retraite)
-      .canDeclare()
-      .pipe(catchError(() => of(false))),
+  /** Code of the only plan that counts. */
+  readonly dispositif = input<string>();
+
+  private readonly retraite = inject(Retraite);
+  private readonly canDeclare = toSignal(this.retraite.canDeclare().pipe(catchError(() => of(false))));
+  private readonly hasRente = toSignal(inject(APP_PROVIDER).getActivationRentePer());
+
+  private readonly waiting = computed(() => {
+    const code = this.dispositif();
+    return this.retraite.waitingPlans().filter(plan => !code || plan.codeDispositifMetier === code);
+  });
+  protected readonly declaresFor = computed(
+    () => this.canDeclare() && this.waiting().some(({ idContratPER }) => !idContratPER),
   );
-  protected readonly hasRente = toSignal(inject(APP_PROVIDER).getActivationRentePer());
+  protected readonly drawsFrom = computed(
+    () => this.hasRente() && this.waiting().some(({ idContratPER }) => !!idContratPER),
+  );
 }

@@ -37,8 +37,8 @@ import { SharedModule } from '../../shared.module';
   `,
   styles: `
     .i {
-      width: 16px;
-      height: 16px;
+      width: 1rem;
+      height: 1rem;
     }
     .n.last:not(.active) {
       border-color: var(--qeb-line);

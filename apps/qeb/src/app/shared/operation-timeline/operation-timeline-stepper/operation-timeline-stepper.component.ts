@@ -48,7 +48,7 @@ import { OperationTimelineStepComponent } from '../operation-timeline-step/opera
     .body {
       display: grid;
       gap: 2px;
-      min-height: 24px;
+      min-height: var(--dot);
     }
     .enAttente {
       color: var(--qeb-warning);
@@ -71,10 +71,10 @@ import { OperationTimelineStepComponent } from '../operation-timeline-step/opera
         flex: 1;
         align-content: start;
         min-width: 0;
-        padding: var(--qeb-6) var(--qeb-3) 0 0;
+        padding: calc(var(--dot) + var(--qeb-2)) var(--qeb-3) 0 0;
       }
       .across li::before {
-        inset: 11px 0 auto var(--qeb-5);
+        inset: calc(var(--dot) / 2 - 1px) 0 auto var(--dot);
         width: auto;
         height: 2px;
       }
