@@ -153,6 +153,14 @@ road('a saver reads when her money becomes available', async ({ page, backEnd, l
 
   await page.goto('/#/dashboard/echeances?dispositif=PEG');
   await expect(rows.first()).toContainText('4 210, 55 €');
+
+  for (const [plan, way] of [
+    ['PERCOL', 'Déclarer ma retraite'],
+    ['48213007', 'Demander une rente'],
+  ]) {
+    await page.goto(`/#/dashboard/echeances?dispositif=${plan}`);
+    await expect(rows.last().getByRole('link')).toHaveText([way!]);
+  }
 });
 
 road('a block that is late or fails holds up no other', async ({ page, backEnd, look }) => {

@@ -217,7 +217,7 @@ const RETIREMENT_ARTICLES: readonly StoredArticle[] = [
     '3003',
     'rente',
     'Comment demander ma rente\u00a0?',
-    'Après votre départ à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Vous recevez l’argent de votre contrat peu à peu, jusqu’à la fin de votre vie.',
+    'Après votre départ à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Votre épargne vous est versée peu à peu, jusqu’à la fin de votre vie.',
   ),
   brief(
     '3005',
