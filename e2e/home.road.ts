@@ -128,7 +128,7 @@ road('a saver lets the partner bring his accounts together', async ({ page, back
 road('a saver reads when her money becomes available', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
   await page.goto('/#/dashboard/echeances');
-  const rows = page.locator('app-echeances li');
+  const rows = page.locator('app-echeances li').filter({ has: page.getByRole('button') });
   await expect(rows).toContainText([
     'Disponible dès maintenant 4 710, 55 €',
     '1er juin 2027 4 000, 00 €',
@@ -159,7 +159,7 @@ road('a saver reads when her money becomes available', async ({ page, backEnd, l
     ['48213007', 'Demander une rente'],
   ]) {
     await page.goto(`/#/dashboard/echeances?dispositif=${plan}`);
-    await expect(rows.last().getByRole('link')).toHaveText([way!]);
+    await expect(page.locator('app-retirement-ways').getByRole('link')).toHaveText([way!]);
   }
 });
 
