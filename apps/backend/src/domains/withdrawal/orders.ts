@@ -163,7 +163,9 @@ function settled(
   const direct: Payment = {
     type: byCheque ? 'CHQOUT' : 'VIROUT',
     // The notary's account is read from his bank details, later.
-    more: toNotary ? { iso: null, bban: null } : { nomBeneficiaire, prenomBeneficiaire },
+    more: toNotary
+      ? { particularite: 'INDIV', iso: null, bban: null }
+      : { nomBeneficiaire, prenomBeneficiaire },
   };
   return {
     fees: [

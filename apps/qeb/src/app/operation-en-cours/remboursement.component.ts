@@ -47,7 +47,9 @@ export class RemboursementComponent {
     }),
   );
   /** The payment waits for the saver, or for a check: no day can be promised. */
-  protected readonly isHeld = computed(() => ['label_creance', 'label_iban'].includes(this.reglement()));
+  protected readonly isHeld = computed(() =>
+    ['label_creance', 'label_iban', 'label_retention'].includes(this.reglement()),
+  );
 
   protected readonly dateKey = computed(() => {
     const { emissionReglement, isFullEntPay, isCCB, isSeuil, datePrevReglement } = this.statut();

@@ -135,7 +135,9 @@ import type { ResumeEpargne } from '../calculs/situation';
       }
       app-retirement-ways {
         grid-column: 2;
-        padding-inline-start: var(--qeb-5);
+        margin-top: calc(-1 * var(--qeb-5));
+        padding: var(--qeb-2) 0 0 var(--qeb-5);
+        border-inline-start: 1px solid var(--qeb-line);
       }
     }
   `,

@@ -83,7 +83,7 @@ export class RachatTimelineComponent {
     if (waitsForOfac) return 'rachat#timeline.date_declaration';
     if (hasSeuil) return 'rachat#timeline.date_seuil';
     if (isFullEntPay) return `${TIMELINE}date_ent_pay_previsionnel`;
-    return isFullCCB ? `${TIMELINE}date_ccb_previsionnel` : `${TIMELINE}date_previsionnel`;
+    return isFullCCB ? `${TIMELINE}date_ccb_previsionnel` : 'rachat#timeline.date_prevue';
   }
 
   protected reglementOf(entry: DonneeTimeline): string {
