@@ -29,3 +29,21 @@ road('two logos and the languages fit the narrowest screen', async ({ backEnd, p
   await expect(page.getByRole('combobox')).toHaveValue('fr-FR');
   await expect(page.getByRole('combobox')).toBeInViewport({ ratio: 1 });
 });
+
+road(
+  'an area that savers open from the home page is there before they ask',
+  async ({ atRest, backEnd, page }) => {
+    const files: string[] = [];
+    page.on('request', request => {
+      if (/\.js(on)?$/.test(request.url())) files.push(request.url());
+    });
+    await backEnd.signIn();
+    await page.goto('/#/dashboard');
+    await expect.poll(() => files.join(), 'the last of them').toContain('egain/smb.json');
+    await atRest();
+    files.length = 0;
+    await page.goto('/#/profil');
+    await expect(page.getByRole('link', { name: 'État civil' })).toBeVisible();
+    expect(files).toEqual([]);
+  },
+);

@@ -43,7 +43,7 @@ const tables = [
   ],
   // Wanted: less than one frame (16 ms) on the phone.
   [{ name: 'plans: answers to cards', saver: CAMILLE, measure: page => work(page, plansScript) }],
-  // Wanted: 1 s and 80 kB on the phone.
+  // Wanted: half a second on the phone.
   Object.entries({
     '/versement': 'app-step',
     '/arbitrage': 'app-step',

@@ -86,8 +86,9 @@ function writeSettings(folder, { backEndApiURI = '.', appStores = {} }) {
  * frame of every page loads late. core/app/fetch-ahead.ts fetches them before they are lost.
  */
 function nameLateFiles(code, chunk, _options, { chunks }) {
-  const isArea = id => /\.(module|routes)-\w+\.js$/.test(id);
-  if (!chunk.moduleIds.some(isArea) || chunk.isEntry) return null;
+  const areaOf = id => /([\w-]+)\.(?:module|routes)-\w+\.js$/.exec(id)?.[1];
+  const area = chunk.moduleIds.map(areaOf).find(Boolean);
+  if (!area || chunk.isEntry) return null;
   const all = Object.values(chunks);
   const main = all.find(({ isEntry }) => isEntry);
   const late = new Set();
@@ -98,11 +99,11 @@ function nameLateFiles(code, chunk, _options, { chunks }) {
   };
   add(chunk.fileName);
   main.moduleIds
-    .filter(id => !isArea(id))
+    .filter(id => !areaOf(id))
     .flatMap(id => this.getModuleInfo(id).dynamicallyImportedIds)
-    .filter(id => !isArea(id))
+    .filter(id => !areaOf(id))
     .forEach(id => add(all.find(({ moduleIds }) => moduleIds.includes(id)).fileName));
-  return `${code}\nglobalThis.lateFiles = new Set([...(globalThis.lateFiles ?? []), ...${JSON.stringify([...late])}]);`;
+  return `${code}\n(globalThis.lateFiles ??= {})['${area}'] = ${JSON.stringify([...late])};`;
 }
 
 /**

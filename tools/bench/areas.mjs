@@ -100,11 +100,15 @@ export async function beginAndLeave(page, addresses) {
   return { 'first round (kB)': first, '20th round (kB)': last, 'growth (%)': (100 * (last - first)) / first };
 }
 
+/** Until the areas that the page loads ahead are there too. */
 async function restAtHome(page) {
-  await page.goto('/#/dashboard', { waitUntil: 'networkidle' });
+  await page.goto('/#/dashboard');
   await page.locator('app-total-epargne').waitFor();
   if (await page.getByRole('dialog').count()) await page.keyboard.press('Escape');
-  await page.waitForTimeout(1000);
+  await page.waitForFunction(() => {
+    const ends = performance.getEntriesByType('resource').map(({ responseEnd }) => responseEnd);
+    return performance.now() > Math.max(...ends) + 2000;
+  });
 }
 
 /** Runs in the page: presses the link, and waits for the frame that shows `ready`. */

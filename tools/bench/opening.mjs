@@ -6,6 +6,10 @@ const MEASURED = 'measured ';
 /** Opens an address, and measures until the page has come to rest. It is there once `ready` is. */
 export async function open(page, path, ready) {
   const traffic = await watchTraffic(page);
+  // What comes ahead for other pages is no part of this one: a saver who asked for less data is spared it.
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
+  );
   // The page tells by itself when it has come to rest: asking would put work into it.
   await page.addInitScript(`(${watch})(${JSON.stringify(ready)}, ${measure})`);
   const measured = page.waitForEvent('console', message => message.text().startsWith(MEASURED));

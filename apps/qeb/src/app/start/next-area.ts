@@ -1,22 +1,42 @@
 import { ApplicationRef, inject, Injectable } from '@angular/core';
 import { type PreloadingStrategy, type Route, Router } from '@angular/router';
-import { catchError, defer, EMPTY, filter, type Observable, switchMap } from 'rxjs';
+import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { catchError, defer, delay, EMPTY, filter, type Observable, switchMap } from 'rxjs';
+import { savesData } from '../core/app/fetch-ahead';
+import { TEXTS } from '../shared/dispositifs/plan-pages/texts';
 
-/** From a page, the area that most savers open next. */
-const NEXT: Partial<Record<string, string>> = { '/dashboard': 'dispositif' };
+/** What savers open from the home page, the likeliest first, each with the texts that it waits for. */
+const NEXT = new Map([
+  ['dispositif', TEXTS],
+  ['versement', ['shared', 'vuxo-core:operations']],
+  ['rachat', ['rachat', 'vuxo-core:base-juridique']],
+  ['arbitrage', ['arbitrage']],
+  ['journal', ['journal']],
+  ['profil', ['profil']],
+  ['help', ['help', 'customer-service', 'egain:smb']],
+]);
 
-/** Loads that area while the saver reads, once the page has all that it needs itself. */
+/** One area after the other, so that a press meanwhile waits for little. */
+const PAUSE_MS = 500;
+
+/** Loads these areas while the saver reads, once the page has all that it needs itself. */
 @Injectable({ providedIn: 'root' })
 export class NextArea implements PreloadingStrategy {
   private readonly app = inject(ApplicationRef);
   private readonly router = inject(Router);
+  private readonly glossim = inject(GLOSSIM_PROVIDER);
 
-  preload({ path }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const isNext = () => !!path && NEXT[this.router.url.split('?')[0]!] === path;
-    if (!isNext()) return EMPTY;
+  preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
+    const texts = NEXT.get(path);
+    const isAtHome = () => this.router.url.split('?')[0] === '/dashboard';
+    if (!texts || !isAtHome() || savesData()) return EMPTY;
     return defer(() => this.app.whenStable()).pipe(
-      filter(isNext),
-      switchMap(load),
+      delay([...NEXT.keys()].indexOf(path) * PAUSE_MS),
+      filter(isAtHome),
+      switchMap(() => {
+        this.glossim.loadNamespaces(texts, () => undefined);
+        return load();
+      }),
       // The saver has asked for nothing yet: he is told if it fails again when he does.
       catchError(() => EMPTY),
     );

@@ -51,11 +51,12 @@ it('late files come ahead once each, and again where one was lost', async () => 
   const answers = [new Response('a'), new Response(null, { status: 503 }), new Response('b')];
   const ask = vi.fn(async (_file: string) => answers.shift()!);
   vi.stubGlobal('fetch', ask);
-  vi.stubGlobal('lateFiles', new Set(['a.js', 'b.js']));
-  fetchAhead();
-  await vi.waitFor(() => expect([...globalThis.lateFiles!]).toEqual(['b.js']));
-  fetchAhead();
-  await vi.waitFor(() => expect(answers).toEqual([]));
+  vi.stubGlobal('lateFiles', { rachat: ['a.js', 'b.js'], journal: ['c.js'] });
+  fetchAhead('rachat');
+  await vi.waitFor(() => {
+    fetchAhead('rachat');
+    expect(answers).toEqual([]);
+  });
   expect(ask.mock.calls.map(([file]) => file)).toEqual(['a.js', 'b.js', 'b.js']);
   vi.unstubAllGlobals();
 });

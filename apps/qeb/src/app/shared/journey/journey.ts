@@ -170,7 +170,8 @@ export class Journey {
     if (this.hasShownStep) this.isRestarted.set(false);
     if (!this.step.confirmation) this.outcome = undefined;
     this.hasShownStep = true;
-    void this.application.whenStable().then(fetchAhead);
+    const [, area = ''] = path.split('/');
+    void this.application.whenStable().then(() => fetchAhead(area));
   }
 
   private end(): void {
