@@ -99,6 +99,11 @@ road('reading the newest news takes the dot away', async ({ page, backEnd, look 
   const download = page.waitForEvent('download');
   await page.getByRole('link', { name: 'notre guide' }).press('Enter');
   expect((await download).suggestedFilename()).toBe('guide-renovation.pdf');
+  // The other site must not take this window. One that can't open apart is offered as a link.
+  await page.evaluate(() => (window.open = () => null));
+  await page.getByRole('link', { name: 'la liste des travaux admis' }).click();
+  await expect(page.getByRole('dialog').getByRole('link')).toHaveAttribute('href', /renovation\.example/);
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Votre demande de justificatif' }).click();
   await expect(page.getByRole('link', { name: 'Répondre' })).toBeVisible();
   await look('messages');

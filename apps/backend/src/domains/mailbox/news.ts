@@ -55,7 +55,7 @@ const NEWS = [
     id: 'N-2',
     daysAgo: 60,
     titre: 'Un nouveau cas de retrait anticipé',
-    content: `<p>La rénovation énergétique de la résidence principale permet de retirer plus tôt.</p><p>Lisez <a href="FS_SEIBEL:${GUIDE}">notre guide</a> et <a href="https://www.renovation.example/travaux">la liste des travaux admis</a>.</p>`,
+    content: `<p>La rénovation énergétique de la résidence principale permet de retirer plus tôt.</p><p>Lisez <a href="FS_SEIBEL:${GUIDE}">notre guide</a> et <a href="https://renovation.example/travaux">la liste des travaux admis</a>.</p>`,
     attachments: [],
   },
   {

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { MessageSmb, PieceMessage } from '@zuv/models';
 import { escapeHtml } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { isOwnAddress } from '../../core/app/own-address';
 import { bodyAsHtml } from '../../core/egain/smb/smb.model';
 import type { BoxType } from '../../core/messagerie/messagerie.model';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
@@ -30,7 +29,6 @@ export interface MessageDialogData {
   imports: [BypassSanitizeHtmlPipe, DialogModalComponent, FailureNoteComponent, SharedModule],
   templateUrl: './message-modal.component.html',
   styles: 'ul { margin-top: var(--qeb-4); }',
-  host: { '(click)': 'openApart($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MessageModalComponent {
@@ -57,14 +55,6 @@ export class MessageModalComponent {
         opts: { duration: 6000 },
       });
     }
-  }
-
-  /** An ordinary link would put the other site in place of the application. */
-  protected openApart(event: Event): void {
-    const link = (event.target as Element).closest('a');
-    if (!link?.host || isOwnAddress(link.href)) return;
-    event.preventDefault();
-    this.app.navigateExternal(link.href);
   }
 
   protected downloadDocument(attachment: PieceMessage): void {

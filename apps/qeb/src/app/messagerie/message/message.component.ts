@@ -3,7 +3,6 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { map } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { type MessageHeader, MessageStatus, MessageType } from '../../core/messagerie/messagerie.model';
 import { MESSAGERIE_PROVIDER } from '../../core/messagerie/messagerie.provider';
 import { NewsDocumentDirective } from '../../shared/directives/news-document.directive';
@@ -18,11 +17,9 @@ import { rewriteLinks } from './links';
   imports: [BypassSanitizeHtmlPipe, LoadedDirective, NewsDocumentDirective, RouterLink, SharedModule],
   templateUrl: './message.component.html',
   styleUrl: './message.component.scss',
-  host: { '(click)': 'openApart($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MessageComponent {
-  private readonly app = inject(APP_PROVIDER);
   private readonly messagerie = inject(MESSAGERIE_PROVIDER);
 
   readonly message = input.required<MessageHeader>();
@@ -53,13 +50,5 @@ export class MessageComponent {
 
   protected getAttachmentUrl(attachmentId: string): void {
     this.messagerie.openAttachment(this.message(), attachmentId);
-  }
-
-  /** On a phone, a new window would open inside the application. */
-  protected openApart(event: Event): void {
-    const address = (event.target as Element).closest('a.externalLink')?.getAttribute('href');
-    if (!address) return;
-    event.preventDefault();
-    this.app.navigateExternal(address);
   }
 }
