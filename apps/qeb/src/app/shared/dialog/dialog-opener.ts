@@ -3,6 +3,7 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { AsyncSubject, type Observable } from 'rxjs';
 import { LateFiles } from '../../core/app/late-files';
 import { Logout } from '../../core/security/auth.action';
+import { focusPage } from '../../core/utils/focus-page';
 import { DialogModalConfig } from './dialog-modal.config';
 
 /*
@@ -109,6 +110,11 @@ export class DialogOpener {
           restoreFocus,
         });
         close = result => ref.close(result);
+        ref.closed.subscribe(() => {
+          // What had the focus may be gone, and a dialog that the page opens itself took it from nothing.
+          const isLast = this.opened.size === 1;
+          if (isLast && document.activeElement === document.body) focusPage({ preventScroll: true });
+        });
         ref.closed.subscribe(closed);
       } catch (error) {
         closed.complete();

@@ -58,6 +58,15 @@ describe('generic dialog', () => {
     expect(document.activeElement).toBe(trigger);
   });
 
+  it('leaves the focus to the page when what opened it is gone', async () => {
+    const main = document.body.appendChild(document.createElement('main'));
+    const { panel, trigger } = await open({ title: 'titre' });
+    trigger.remove();
+    panel.querySelector<HTMLElement>('[aria-label=Fermer]')!.click();
+    expect(document.activeElement).toBe(main);
+    main.remove();
+  });
+
   it('without a cross is left by its buttons alone, which act before it reports that it closed', async () => {
     const events: string[] = [];
     const { buttons, results } = await open({

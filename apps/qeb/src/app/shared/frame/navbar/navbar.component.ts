@@ -13,6 +13,7 @@ import { filter, fromEvent, map, type Observable, shareReplay } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
+import { focusPage } from '../../../core/utils/focus-page';
 import { ButtonActComponent } from '../button-act/button-act.component';
 import { EditionLogoComponent } from '../edition-logo/edition-logo.component';
 import { SharedModule } from '../../shared.module';
@@ -60,6 +61,7 @@ export class NavbarComponent {
     { address: '/profil', icon: 'menu_profile', label: 'navbar#ui.cmp.navbar.profile' },
   ];
 
+  protected readonly toPage = focusPage;
   protected readonly navfix = signal(false);
   protected readonly direction = signal<'up' | 'down' | null>(null);
   private lastScrollTop = 0;
@@ -69,13 +71,6 @@ export class NavbarComponent {
     fromEvent(window, 'scroll')
       .pipe(takeUntilDestroyed(inject(DestroyRef)))
       .subscribe(() => this.follow(document.scrollingElement?.scrollTop ?? 0));
-  }
-
-  protected toPage(): void {
-    const page = document.querySelector('main');
-    if (!page) return;
-    page.tabIndex = -1;
-    page.focus();
   }
 
   /** Marks the direction only after a first way up, so that the header doesn't leave a page that is just read. */
