@@ -4,6 +4,7 @@ import {
   computed,
   DestroyRef,
   inject,
+  linkedSignal,
   signal,
   viewChild,
   type WritableSignal,
@@ -65,6 +66,7 @@ export class ConnexionPasswordComponent {
   private readonly dialog = dialogOpener();
   private readonly destroyed = inject(DestroyRef);
   private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
+  private readonly entry = viewChild.required(PasswordEntryComponent);
 
   /** Handed over by the identifier page. */
   protected readonly login = String(inject(Router).currentNavigation()?.extras.state?.['login'] ?? '').trim();
@@ -77,6 +79,11 @@ export class ConnexionPasswordComponent {
   protected readonly infoTrafic = toSignal(this.app.getInfoTrafic());
 
   protected readonly formPassword = { password: signal('') };
+  /** The form was sent without a password; until one is typed. */
+  protected readonly isMissing = linkedSignal({
+    source: this.formPassword.password,
+    computation: () => false,
+  });
   protected readonly keyboardId = signal('');
   protected readonly keyboardReload$ = new Subject<void>();
   protected readonly passwordRandomName = signal(randomName('password'));
@@ -106,7 +113,12 @@ export class ConnexionPasswordComponent {
 
   protected onConnexion(): void {
     const password = this.formPassword.password();
-    if (!password.trim() || this.isConnecting()) {
+    if (this.isConnecting()) {
+      return;
+    }
+    if (!password.trim()) {
+      this.isMissing.set(true);
+      this.entry().focus();
       return;
     }
     this.typed = { password: this.isCloneur ? password : password.trim(), idKeyboard: this.keyboardId() };
@@ -240,6 +252,7 @@ export class ConnexionPasswordComponent {
     this.isConnecting.set(false);
     this.formPassword.password.set('');
     this.keyboardReload$.next();
+    this.entry().focus();
   }
 
   private askCode(message = ''): void {

@@ -47,6 +47,7 @@ export class OnboardingPasswordComponent {
   }
 
   protected passwordChangeError(error: PasswordChangeError): void {
+    this.passwordChangeComponent().handlePasswordError();
     this.dialog.modal({
       closable: false,
       msg:
@@ -55,6 +56,5 @@ export class OnboardingPasswordComponent {
           : 'onboarding#password.error.old.wrong',
       primaryBtn: { label: 'Ok' },
     });
-    this.passwordChangeComponent().handlePasswordError();
   }
 }

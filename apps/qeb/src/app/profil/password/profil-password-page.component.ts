@@ -23,7 +23,7 @@ import { ProfilPageComponent } from '../frame/profil-page.component';
             textColor="16201f"
             [labels]="{ tempPassword: 'profil#mot_de_passe.actuel', submitButton: 'profil#enregistrer' }"
             (Success)="mdpSuccess.set(true)"
-            (Error)="tell($event); form.handlePasswordError()"
+            (Error)="form.handlePasswordError(); tell($event)"
           />
         }
       </div>

@@ -15,6 +15,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { AutoFocusDirective } from '../directives/auto-focus.directive';
+import { SaidDirective } from '../directives/said.directive';
 import { TradComponent } from '../glossim/trad.component';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { IconComponent } from '../ui/icon/icon.component';
@@ -33,6 +34,7 @@ let created = 0;
     AutoFocusDirective,
     IconComponent,
     NgTemplateOutlet,
+    SaidDirective,
     TradComponent,
     TranslatePipe,
     VirtualKeyboardComponent,

@@ -67,8 +67,8 @@ export class VirtualKeyboardComponent implements OnInit {
   protected readonly keyboardId = `keyboard-${created++}`;
   /** Keys are named by letters: a number would be taken for the digit. */
   protected readonly keys = [...'ABCDEFGHIJ'];
-  /** Tab leads to this key, and on past the others. */
-  protected readonly reached = signal(0);
+  /** Tab leads to this key, and on past the others. On a new drawing it is the first one again. */
+  protected readonly reached = linkedSignal({ source: this.uuid, computation: () => 0 });
   private readonly isWaiting = linkedSignal(() => !this.clone());
   protected readonly hasFailed = signal(false);
   protected readonly virtualKeyboardImage = computed(() => (this.isWaiting() ? undefined : this.image()));

@@ -35,7 +35,7 @@ export type PasswordChangeLabels = Partial<Record<Field | 'submitButton' | 'subm
 
 /**
  * The current password, the new one and its confirmation. The last two are typed on one drawing.
- * The host tells a failure, and then calls `handlePasswordError`.
+ * After a failure the host calls `handlePasswordError`, and then tells it: its dialog gives the focus back to the first field.
  */
 @Component({
   selector: 'app-password-change',
@@ -95,7 +95,7 @@ export class PasswordChangeComponent {
   /** Starts anew: the back end has used up both drawings. */
   handlePasswordError(): void {
     this.formPasswordChange.reset();
-    this.vkIndex.set(1);
+    this.goTo(1);
     this.vkTempReload.next();
     this.vkNewReload.next();
   }
