@@ -31,18 +31,19 @@ import { CalendarHeaderComponent } from './calendar-header.component';
  */
 
 /**
- * The calendar opens as soon as the saver is in the field; nothing is typed, so no day can be out of bounds. While he
- * chooses, he hasn't left the field: it is checked when the calendar closes.
+ * A press on the field opens the calendar; nothing is typed, so no day can be out of bounds. With the focus alone it
+ * stays closed, or nobody could pass the field with Tab. While the saver chooses, he hasn't left the field: it is
+ * checked when the calendar closes.
  */
 @Directive({
   selector: 'input[matDatepicker]',
   host: {
     readonly: '',
-    '(focus)': 'calendar().open()',
     '(click)': 'calendar().open()',
     // Enter would also send the form that the field stands in.
     '(keydown.enter)': '$event.preventDefault(); calendar().open()',
-    '(keydown.arrowDown)': 'calendar().open()',
+    '(keydown.space)': '$event.preventDefault(); calendar().open()',
+    '(keydown.arrowDown)': '$event.preventDefault(); calendar().open()',
     // After "blur", on which the field counts as left.
     '(focusout)': 'stay()',
   },

@@ -40,7 +40,11 @@ export interface CarouselOptions {
       [attr.tabindex]="isScrolling() ? 0 : null"
     >
       @for (alerte of alertes(); track alerte) {
-        <li [class]="cardClassNames()" [class.is-illustrated]="alerte.body.includes('Communication_Image')">
+        <li
+          [class]="cardClassNames()"
+          [class.is-illustrated]="alerte.body.includes('Communication_Image')"
+          (focusin)="reveal($event)"
+        >
           <h2 [innerHTML]="alerte.title | sanitizeHtml"></h2>
           <div appAtTag [clickData]="clickOf(alerte)" [innerHTML]="alerte.body | sanitizeHtml"></div>
         </li>
@@ -69,6 +73,12 @@ export class AlertesSliderComponent {
       watch.observe(list);
       destroyed.onDestroy(() => watch.disconnect());
     });
+  }
+
+  /** The browser brings the link alone into view, and the list snaps back to the card before. */
+  protected reveal({ target, currentTarget }: FocusEvent): void {
+    if (!(target as Element).matches(':focus-visible')) return;
+    (currentTarget as Element).scrollIntoView({ block: 'nearest', inline: 'center' });
   }
 
   protected clickOf({ codeMaquette, title }: AlerteRendue): Omit<TagClick, 'elem'> {

@@ -27,7 +27,7 @@ import { SharedModule } from '../../shared.module';
   template: `
     <ul #list tabindex="0" (scroll)="follow()">
       @for (slide of slides(); track $index) {
-        <li #item [class.is-active]="$index === activeIndex()" (focusin)="reveal($index)">
+        <li #item [class.is-active]="$index === activeIndex()" (focusin)="reveal($index, $event)">
           <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: slide }" />
         </li>
       }
@@ -88,9 +88,12 @@ export class CarouselComponent<Slide> {
     else this.items()[index]?.nativeElement.scrollIntoView({ block: 'nearest', inline: 'center' });
   }
 
-  /** The browser alone would leave what gets the focus outside: the list snaps back to the slide in the middle. */
-  protected reveal(index: number): void {
-    if (!this.isSideBySide()) this.show(index);
+  /**
+   * The browser alone would leave what gets the focus outside: the list snaps back to the slide in the middle.
+   * Under a pointer nothing may move, or the click would miss.
+   */
+  protected reveal(index: number, { target }: FocusEvent): void {
+    if (!this.isSideBySide() && (target as Element).matches(':focus-visible')) this.show(index);
   }
 
   /** The slide in the middle is the one in view. */
