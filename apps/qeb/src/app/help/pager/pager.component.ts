@@ -7,7 +7,10 @@ import { SharedModule } from '../../shared/shared.module';
   selector: 'app-pager',
   imports: [SharedModule],
   template: `
-    <span class="small quiet num" role="status">{{ range() }}</span>
+    <p class="small quiet num" role="status">
+      <trad class="sr" key="help#pager.shown" />
+      {{ range() }}
+    </p>
     @for (arrow of arrows; track arrow.step) {
       <!-- Not disabled: the arrow that led to the last page would lose the focus. -->
       <button
@@ -28,7 +31,7 @@ import { SharedModule } from '../../shared/shared.module';
       min-height: 60px;
       border-top: 1px solid var(--qeb-line);
     }
-    span {
+    p {
       margin-inline-end: auto;
     }
     button:last-child {

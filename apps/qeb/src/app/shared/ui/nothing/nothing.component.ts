@@ -14,7 +14,8 @@ const KINDS = {
   empty: { icon: '', role: null, title: 'ui.component.nothing.empty', text: '', button: '' },
   unmatched: {
     icon: 'search_off',
-    role: 'status',
+    // A "status" that arrives with its text is often not said.
+    role: 'alert',
     title: 'ui.component.nothing.unmatched',
     text: 'ui.component.nothing.unmatched_text',
     button: '',
