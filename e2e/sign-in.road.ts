@@ -176,7 +176,7 @@ road('who no longer has her phone gets on without it', async ({ page, look, type
 road('a keypad lives ten minutes, and what was typed on it no longer', async ({ page, typePassword }) => {
   await identify(page, '10000011');
   await typePassword('123');
-  const field = page.getByLabel('Composez-le sur le clavier');
+  const field = page.getByLabel('Composez votre mot de passe');
   await expect(field).toHaveValue('•••');
   await page.clock.fastForward('10:00');
   await expect(field).toHaveValue('');
