@@ -2,8 +2,11 @@ import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { numberParts } from '../pipes/format-number';
 
-/** Shows an amount, euros first, cents and sign smaller: `<span class="amt-l" appPrice [price]="total"></span>`. */
-@Directive({ selector: '[appPrice]', host: { class: 'amt' } })
+/**
+ * Shows an amount, euros first, cents and sign smaller: `<span class="amt-l" appPrice [price]="total"></span>`.
+ * An iPhone would read its parts one by one; the role "text" makes them one. So it stands on no element with a role.
+ */
+@Directive({ selector: '[appPrice]', host: { class: 'amt', role: 'text' } })
 export class PriceDirective {
   private readonly app = inject(APP_PROVIDER);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
