@@ -19,10 +19,12 @@ import { dispositifChoisi, isAssureur, positionsPayees } from '../../core/versem
 import { isAbondable } from '../../core/versement-rachat/dispositifs-ouverts';
 import type { Devis, DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
+import { SaidDirective } from '../../shared/directives/said.directive';
 import { infosDeblocage } from '../../shared/dispositifs/infos-deblocage/infos-deblocage';
 import { dureeBlocageText } from '../../shared/dispositifs/plan-head.component';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import type { Message } from '../../shared/glossim/message';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { beforeNext } from '../../shared/journey/step-checks';
 import { reglesAbondement } from '../../shared/regles-abondement/regles-abondement';
@@ -31,6 +33,12 @@ import { VersementPlanCardComponent } from '../versement-plan-card.component';
 
 /** No request leaves while the saver types. */
 const PAUSE_MS = 300;
+
+/** A sentence under the amount; with a tone, it stands in a note. */
+interface Outcome {
+  text: Message;
+  tone?: 'warning' | 'danger';
+}
 
 interface Question {
   montant: number;
@@ -48,6 +56,7 @@ let drawn = 0;
     MessagePipe,
     VersementPlanCardComponent,
     ReactiveFormsModule,
+    SaidDirective,
     SharedModule,
   ],
   templateUrl: './montant-dispositif.component.html',
@@ -57,6 +66,8 @@ let drawn = 0;
 export class MontantDispositifComponent implements OnInit {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly frequence = this.versement.frequenceVersement;
+  private readonly message = inject(MessagePipe);
+  private readonly amountText = inject(AmountTextPipe);
   private readonly showRules = reglesAbondement();
   protected readonly openInfosDeblocageModal = infosDeblocage({ alwaysDialog: true });
   protected readonly isWuz = inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ;
@@ -104,7 +115,7 @@ export class MontantDispositifComponent implements OnInit {
       : positionsPayees(this.plan(), deductible, this.frequence);
   });
   /** The fee is then the keeper's, for the deducted pocket; an insurer takes his on any payment. */
-  protected readonly hasOwnPocketFee = computed(() => this.deductible() && !isAssureur(this.plan()));
+  private readonly hasOwnPocketFee = computed(() => this.deductible() && !isAssureur(this.plan()));
   protected readonly lacksPocket = computed(() => !this.positions().length);
 
   /** What fees and check depend on; absent while it can't be asked. */
@@ -119,7 +130,7 @@ export class MontantDispositifComponent implements OnInit {
     params: this.question,
     stream: ({ params }) => timer(PAUSE_MS).pipe(switchMap(() => this.ask(params))),
   });
-  protected readonly known = computed(() => (this.devis.hasValue() ? this.devis.value() : undefined));
+  private readonly known = computed(() => (this.devis.hasValue() ? this.devis.value() : undefined));
 
   protected readonly matchedLine = computed(() => {
     const position = this.positions().find(isAbondable);
@@ -135,6 +146,36 @@ export class MontantDispositifComponent implements OnInit {
     },
     stream: ({ params }) =>
       timer(PAUSE_MS).pipe(switchMap(() => this.versement.postSimulationAbondement([params]))),
+  });
+
+  /** What comes with this amount. It changes while the saver types. */
+  protected readonly outcomes = computed(() => {
+    const { montantFrais, checkLCBFT: check } = this.known() ?? {};
+    const plan = this.plan().libelleDispositifMetier;
+    const fee = this.hasOwnPocketFee() ? 'versement#montants.frais_deductible' : 'versement#montants.frais';
+    const lines: (Outcome | false)[] = [
+      this.montant() > 0 &&
+        this.lacksPocket() && {
+          text: { key: 'versement#montants.poche_absente', interpolation: { plan } },
+          tone: 'warning',
+        },
+      !!this.devis.error() && { text: 'versement#montants.frais_echec', tone: 'danger' },
+      !!montantFrais && {
+        text: { key: fee, interpolation: { montant: this.amountText.transform(montantFrais) } },
+      },
+      !!check?.blocageVv && { text: 'versement#montants.bloque', tone: 'danger' },
+      !!check?.lcbft && !check.blocageVv && { text: 'versement#montants.lcbft', tone: 'warning' },
+    ];
+    return lines.filter(line => !!line);
+  });
+  /** The same for the ear, after what the company adds. */
+  protected readonly spoken = computed(() => {
+    const lines = this.outcomes().map(({ text }) => this.message.transform(text));
+    if (this.abondement.hasValue()) {
+      const added = this.amountText.transform(this.abondement.value().mtAbondementBrut);
+      lines.unshift(`${this.message.transform('versement#montants.entreprise_ajoute')} ${added}.`);
+    }
+    return lines.join(' ');
   });
 
   /** Why this plan's amount can't go on. */
