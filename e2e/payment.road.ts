@@ -226,3 +226,28 @@ road('a saver reads the matching received, and its rules', async ({ page, backEn
   await page.getByRole('main').getByRole('button', { name: 'Verser' }).click();
   await asks('Combien voulez-vous');
 });
+
+road(
+  'a first bank account waits for its approval, and a cheque pays meanwhile',
+  async ({ page, backEnd, look }) => {
+    const { press, asks, toMode, toRecap, typeCode, confirm } = paying(page);
+    await backEnd.signIn('10000025');
+    await toMode('100');
+    await press('Prélèvement');
+    await press('Ajouter un compte');
+    await page.getByLabel('IBAN').fill('FR7699999000440000060000954');
+    await page.getByLabel('BIC').fill('XIQBFRPPXXX');
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('button', { name: 'Continuer' }).click();
+    await page.getByLabel('J’ai lu ce mandat').check();
+    await press('Signer le mandat');
+    await typeCode();
+    await expect(page.getByText('choisissez un autre moyen de paiement')).toBeVisible();
+    await expect(page.getByText('pas encore de compte')).toHaveCount(0);
+    await look('payment-account-awaited');
+
+    await toRecap('Chèque');
+    await confirm();
+    await asks('Votre versement est enregistré');
+  },
+);

@@ -132,7 +132,13 @@ export class VersementModeReglementComponent {
     if (!this.mode()) return 'versement#reglement.choisissez';
     if (this.mode() !== 'PRELEV') return undefined;
     const contract = this.contract();
-    return contract ? contract.reason() : !this.account()?.valid() && 'versement#reglement.compte_requis';
+    if (contract) return contract.reason();
+    const account = this.account();
+    if (account?.valid()) return undefined;
+    if (!account?.isDebitAwaited()) return 'versement#reglement.compte_requis';
+    return this.offer.value()!.modes.length > 1
+      ? 'versement#reglement.compte_attendu_autre'
+      : 'versement#reglement.compte_attendu';
   });
 
   protected next(): void {

@@ -2,7 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { outputFromObservable, rxResource, toObservable } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
-import { accountOf, isDebitUsable, type MandatBdb } from '../../../core/individu/iban-change/comptes';
+import {
+  accountOf,
+  demandeOf,
+  isDebitUsable,
+  type MandatBdb,
+} from '../../../core/individu/iban-change/comptes';
 import { ComptesBancaires } from '../../../core/individu/iban-change/comptes-bancaires';
 import { SharedModule } from '../../shared.module';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
@@ -116,6 +121,8 @@ export class CompteBancaireComponent {
     if (this.target() === 'CONTRAT') return !!this.mandatBdb()?.iban;
     return this.target() === 'PREL' ? isDebitUsable(individu) : !!accountOf(individu, IbanFlux.VIR)?.iban;
   });
+  /** A new debit account waits for its approval. */
+  readonly isDebitAwaited = computed(() => !!demandeOf(this.loaded()?.demandes, IbanFlux.PREL)?.state);
   readonly validChange = outputFromObservable(toObservable(this.valid));
 
   protected readonly cancelDemande = demandeCancellation();

@@ -29,7 +29,7 @@ import { IbanComponent } from './iban.component';
           <trad key="profil#banque.mandat.a_signer" />
         </p>
       }
-    } @else {
+    } @else if (!demande?.state) {
       <p>-</p>
       <p class="small quiet"><trad key="profil#banque.aucun_PREL" /></p>
     }
