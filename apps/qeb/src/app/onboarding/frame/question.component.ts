@@ -8,17 +8,19 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { Interpolation } from '@zuv/comp';
+import { TitleDirective } from '../../shared/directives/title.directive';
 import { TradComponent } from '../../shared/glossim/trad.component';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { IconComponent } from '../../shared/ui/icon/icon.component';
 
 /** One question a page: its tile, its title, one sentence, and whatever answers it. */
 @Component({
   selector: 'app-onboarding-question',
-  imports: [IconComponent, TradComponent],
+  imports: [IconComponent, TitleDirective, TradComponent, TranslatePipe],
   template: `
     <header>
       <span class="mark"><app-icon [name]="icon()" /></span>
-      <h1 #title tabindex="-1"><trad [key]="question()" /></h1>
+      <h1 #title tabindex="-1"><span [appTitle]="question() | translate"></span></h1>
       @if (lead(); as lead) {
         <p class="quiet"><trad [key]="lead" [interpolation]="interpolation()" /></p>
       }

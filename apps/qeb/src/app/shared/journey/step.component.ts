@@ -13,6 +13,7 @@ import {
 import { FormGroupDirective } from '@angular/forms';
 import { DialogOpener } from '../dialog/dialog-opener';
 import { SaidDirective } from '../directives/said.directive';
+import { TitleDirective } from '../directives/title.directive';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
 import { SharedModule } from '../shared.module';
@@ -47,6 +48,7 @@ export interface StepSummary {
     SaidDirective,
     SharedModule,
     StepsBarComponent,
+    TitleDirective,
   ],
   providers: [StepChecks],
   templateUrl: './step.component.html',
