@@ -41,12 +41,12 @@ road(
 
     await asks(page, 'mot de passe');
     for (const password of ['123456', '111111', '111111']) await typePassword(password);
-    await press(page, 'Suivant');
+    await press(page, 'Continuer');
     await expect(page.getByRole('dialog')).toContainText('n’est pas accepté');
     await press(page, 'Ok');
     for (const password of ['123456', '246810', '246810']) await typePassword(password);
     await look('first-password');
-    await press(page, 'Suivant');
+    await press(page, 'Continuer');
 
     await expect(page.getByText('Votre entreprise nous a transmis yanis.roche@exemple.fr')).toBeVisible();
     await look('first-email');

@@ -40,7 +40,7 @@ road('the first own password holds, though its answer got lost', async ({ page, 
   await press(page, 'Continuer');
   for (const password of ['123456', '246810', '246810']) await typePassword(password);
   await lose(page, PATHS.changerMotDePasseVirtualKeyboard);
-  await press(page, 'Suivant');
+  await press(page, 'Continuer');
   await expect(page.getByText('Votre entreprise nous a transmis yanis.roche@exemple.fr')).toBeVisible();
 });
 

@@ -21,7 +21,7 @@ import { ONBOARDING_PROVIDER } from '../onboarding.provider';
     >
       <app-password-change
         textColor="16201f"
-        [labels]="{ submitIcon: 'arrow_long_next.svg' }"
+        [labels]="{ submitButton: 'ui.button.continuer', submitIcon: 'arrow_long_next.svg' }"
         [context]="contexte() ?? ''"
         (Success)="passwordChangeSuccess()"
         (Error)="passwordChangeError($event)"
