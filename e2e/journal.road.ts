@@ -63,7 +63,7 @@ road('a saver follows her withdrawal, and cancels it', async ({ page, backEnd, l
   await look('withdrawals-in-progress');
 
   await page.getByRole('button', { name: 'Voir le détail' }).click();
-  await expect(page.getByRole('button', { name: 'Télécharger le bulletin' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Télécharger le bordereau' })).toBeVisible();
   await look('operation-withdrawal');
   await page.getByRole('button', { name: 'Annuler la demande' }).click();
   await page

@@ -50,7 +50,7 @@ road(
     await expect(field(page, 'Part placée')).toHaveValue('75');
     await expect(page.locator('app-match')).toContainText('Vous en gardez 677,25');
     await look('prime-repartition');
-    await goOn(page, /Où recevoir/);
+    await goOn(page, /Où voulez-vous recevoir/);
     await look('prime-reglement');
 
     await goOn(page, /Sur quels plans/);
@@ -137,7 +137,7 @@ road(
     await press(page, 'Continuer');
     await expect(page.getByText(/nous avons porté le montant placé à 500,00/)).toBeVisible();
     await expect(field(page, 'Part perçue')).toHaveValue('75');
-    await goOn(page, /Où recevoir/);
+    await goOn(page, /Où voulez-vous recevoir/);
     await goOn(page, /Sur quels plans/);
 
     await field(page, /Réserve de participation/).fill('500');
@@ -175,7 +175,7 @@ road('a saver spreads a maturity over every option', async ({ page, backEnd, loo
   await goOn(page, /Que souhaitez-vous/);
   await field(page, 'Montant perçu').fill('250');
   await look('amed-souhait');
-  await goOn(page, /Votre mode de règlement/);
+  await goOn(page, /Où voulez-vous recevoir/);
 
   await goOn(page, /Que faire des 750/);
   await field(page, /Laisser disponible/).fill('150');

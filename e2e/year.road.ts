@@ -98,7 +98,7 @@ road('a new saver’s first year adds up on every page', async ({ page, backEnd,
     await page.getByRole('checkbox').check();
     await goOn('mot de passe');
     for (const password of ['123456', '246810', '246810']) await typePassword(password);
-    await press('Suivant');
+    await press('Continuer');
     await expect(page.locator('app-total-epargne .amt-xl')).toHaveText(euros(books.available));
     await expect(main).not.toContainText('Dernière visite');
   });
@@ -148,7 +148,7 @@ road('a new saver’s first year adds up on every page', async ({ page, backEnd,
     await page.getByRole('link', { name: 'Faire mon choix' }).click();
     await press('Faire mon choix');
     await field('Montant perçu').fill('250');
-    await goOn('Où recevoir');
+    await goOn('Où voulez-vous recevoir');
     await goOn('Sur quels plans');
     await field(/Épargne groupe/).fill('750');
     await goOn('Sur quels fonds');

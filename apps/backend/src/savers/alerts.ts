@@ -36,7 +36,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
   return [
     alert(
       'Votre intéressement est prêt',
-      `{{montant}} bruts à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      `{{montant}} bruts à placer ou à percevoir jusqu’au {{date}}. ${CHOOSE}`,
       {
         id: 'AL-1',
         code: 'PRIME-A-CHOISIR',
@@ -50,7 +50,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
     ),
     alert(
       'Votre prime de partage de la valeur',
-      `{{montant}} bruts à placer ou à percevoir avant le {{date}}. ${CHOOSE}`,
+      `{{montant}} bruts à placer ou à percevoir jusqu’au {{date}}. ${CHOOSE}`,
       {
         id: 'AL-2',
         code: 'PRIME-A-CHOISIR',

@@ -47,7 +47,7 @@ export function reminders(forms: readonly Seed[]): Alerte[] {
     const [title, codeMaquetteAlerte] = REMINDERS[form.by] ?? [];
     if (!title || !form.deadline || !form.id) return [];
     const [path, offer] = journeyOf(form);
-    const text = `${offer} avant le {{date}}. <a href="{{actionUrl}}">Faire mon choix</a>`;
+    const text = `${offer} jusqu’au {{date}}. <a href="{{actionUrl}}">Faire mon choix</a>`;
     return alert(title, text, {
       id: `AL-${form.id}`,
       code: 'PRIME-A-CHOISIR',

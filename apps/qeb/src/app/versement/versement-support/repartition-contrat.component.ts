@@ -19,7 +19,7 @@ import { splitChain } from './split-chain';
   template: `
     <app-step
       [question]="{
-        key: 'versement#placement.question_supports',
+        key: 'versement#placement.question',
         interpolation: { montant: split.total() | amountText },
       }"
       [label]="refusal() ? null : 'ui.button.continuer'"
