@@ -80,6 +80,7 @@ function faultOf(text, fullKey, lng) {
     return `holds markup (${text.match(MARKUP)[0]}): it would show as it is. Put it into the template.`;
   }
   const words = text.replace(/\{\{.*?\}\}|<[^>]*>/g, 'x');
+  if (/ [€%]/.test(words)) return 'needs a no-break space (U+00A0) before € and %.';
   if (words.includes("'")) return `holds a straight apostrophe: write ’ instead.`;
   if (lng === 'fr-FR' && /(^|[^\u00a0])[:;!?»](\s|$)|«(?!\u00a0)/.test(words)) {
     return 'needs a no-break space (U+00A0) before : ; ! ? » and after «.';

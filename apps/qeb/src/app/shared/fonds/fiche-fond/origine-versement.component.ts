@@ -24,12 +24,17 @@ import { SharedModule } from '../../shared.module';
   styles: `
     :host {
       display: flex;
-      justify-content: space-between;
-      gap: 24px;
+      flex-wrap: wrap; /* large text sends the figure below its name */
+      gap: 0 24px;
       padding: 12px 0;
       border-top: 1px solid var(--qeb-line);
+
+      > :first-child {
+        flex: 1 1 7rem;
+      }
     }
     .num {
+      margin-inline-start: auto;
       text-align: right;
     }
     small {
