@@ -106,7 +106,7 @@ road('a saver meets blockages and notices, and sells at a threshold', async ({ p
 
   await choose(page, /Orvane Actions Monde/);
   await page.getByLabel('Montant à déplacer').fill('20');
-  await page.getByRole('button', { name: /seuil de prix/ }).click();
+  await page.getByRole('button', { name: /seuil de vente/ }).click();
   await dialog.getByLabel('Condition de la vente').selectOption({ index: 1 });
   await dialog.getByRole('textbox').fill('36,5');
   await look('switch-threshold');

@@ -63,6 +63,14 @@ describe('the proofs of a pending request', () => {
     expect((await get(PATHS.individu)).flagOfacValide).toBe(false);
   });
 
+  it('tell their withdrawal the day on which the last one came', async () => {
+    const { attach, get } = await saver();
+    const withdrawal = () => get('/api/operation/OI-7804');
+    expect(await withdrawal()).not.toMatchObject([{ dateNumerisation: expect.any(String) }]);
+    await attach('DS-7804', ...packsOf('MARIAGE_PACS'));
+    expect(await withdrawal()).toMatchObject([{ dateNumerisation: '2026-03-14' }]);
+  });
+
   it('wants the list of a withdrawal whose attestation is taken back, and the other way round', async () => {
     const { ask, run, stateOf } = await saver();
     const apolline = run.everybody().find(({ individu }) => individu.login === '10000078')!;

@@ -9,6 +9,7 @@ import {
   REFERENTIAL,
 } from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
+import { operationOf } from '../records/operations';
 import { confirmationOf, piecesOf, piecesOfRequest, requests } from '../records/requests';
 import type { Routes, SaverCall } from '../http/routes';
 import { batchOf, type ProofFile } from '../records/uploads';
@@ -26,10 +27,10 @@ export function serviceRequests(routes: Routes): void {
 
   routes.put(PATHS.attacherLotUpload, call => {
     call.needs('individuOperation.valider');
-    attach(
-      requestOf(call, ({ id }) => id === call.params.idDs),
-      batchOf(call, call.query.text('idLotUpload')),
-    );
+    const request = requestOf(call, ({ id }) => id === call.params.idDs);
+    attach(request, batchOf(call, call.query.text('idLotUpload')));
+    const idOi = request.flagUpload && request.activites[0]?.rachat?.idOi;
+    if (idOi) operationOf(call, idOi).dateNumerisation = call.today;
   });
   routes.delete(PATHS.deletePj, call => {
     call.needs('individuOperation.valider');

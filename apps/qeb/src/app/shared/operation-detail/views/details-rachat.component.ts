@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import type { DemandeService, PositionFonds } from '@zuv/models';
 import { isFraisDeGestion } from '../../../core/operation/operation-facts';
 import { casGestionsRachatEnCours, type OperationAffichee } from '../../../core/operation/operation.model';
@@ -11,7 +12,7 @@ import { DetailFrameComponent, type DetailView } from './detail-frame.component'
 /** A withdrawal, also one that is only simulated. */
 @Component({
   selector: 'app-details-rachat',
-  imports: [DetailFrameComponent, OperationTimelineModule, SharedModule],
+  imports: [DetailFrameComponent, OperationTimelineModule, RouterLink, SharedModule],
   templateUrl: './details-rachat.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
