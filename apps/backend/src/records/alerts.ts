@@ -3,6 +3,7 @@ import { ofSaver } from '../run/memory';
 import type { SaverCall } from '../http/routes';
 import { personOf } from '../savers/people';
 import { isOpen, operationsFor } from './operations';
+import { isTreated, requests } from './requests';
 
 /** What the saver's screens tell him, and what he has to acknowledge. */
 export const alertsFor = ofSaver(({ saver, run }) => ({
@@ -10,9 +11,11 @@ export const alertsFor = ofSaver(({ saver, run }) => ({
   toAcknowledge: personOf(saver.individu.login)?.notices?.(run.today) ?? [],
 }));
 
-/** The card of a form shows only while that form waits for its answer. */
+/** A form or a request is spoken of only while it waits for the saver. */
 export function isDue(call: SaverCall, { categorie, data }: Alerte): boolean {
+  const { opeIndId, demande } = JSON.parse(data ?? '{}') as { opeIndId?: string; demande?: string };
+  if (demande) return requests(call).some(one => one.id === demande && !isTreated(one));
   if (categorie !== 'ACCUEIL_PRIME') return true;
-  const form = operationsFor(call).find(({ idOpeInd }) => idOpeInd === JSON.parse(data ?? '{}').opeIndId);
+  const form = operationsFor(call).find(({ idOpeInd }) => idOpeInd === opeIndId);
   return !form || (form.statut === 'EN_COURS' && isOpen(form, call.today));
 }

@@ -94,7 +94,7 @@ export function openRequest(
 }
 
 /** The back office has all that it needs, and the saver can no longer change his mind. */
-const isTreated = ({ statut, flagUpload }: DemandeService) =>
+export const isTreated = ({ statut, flagUpload }: DemandeService) =>
   statut === 'A_TRAITER' || statut === 'EN_COURS' || (flagUpload && statut !== 'ATT_PJ');
 
 const isAbout = (activity: ActiviteDemande, kinds: readonly string[]) => kinds.some(kind => kind in activity);

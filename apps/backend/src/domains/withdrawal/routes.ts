@@ -8,11 +8,13 @@ import {
 } from '@zuv/models';
 import { Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
+import { alertsFor } from '../../records/alerts';
 import { contractReleases } from '../../records/legal-bases';
 import { authorised, recordOperation, simulateOperation } from '../../records/operations';
 import { parameterOf } from '../../records/parameters';
 import { closeRequest, openRequest, piecesOf, requests } from '../../records/requests';
 import { hasProofs } from '../../records/uploads';
+import { alert } from '../../savers/alerts';
 import { total } from '../../savers/money';
 import { type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
@@ -111,6 +113,7 @@ function recordWith(
   };
   const operation = recordOperation(call, { ...order, request: request.id, onCancel });
   activity.idOi = operation.idOpeInd;
+  alertsFor(call).shown.push(proofsMissing(request));
   return operation;
 }
 
@@ -133,3 +136,17 @@ function openRelease(
     activites: [{ rachat, piecesJustif }],
   });
 }
+
+const proofsMissing = ({ id, referenceDS }: DemandeService) =>
+  alert(
+    'Justificatifs attendus',
+    'Votre retrait attend leur contrôle. <a href="{{actionUrl}}">Envoyer mes justificatifs</a>',
+    {
+      id: `AL-${id}`,
+      code: 'RACHAT-JUSTIFICATIFS',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'WARNING',
+      data: { demande: id },
+      actionUrl: `/#/upload?reference=${referenceDS}`,
+    },
+  );

@@ -158,11 +158,14 @@ describe('a withdrawal', () => {
     ],
     ['a check', '10000055', partial(sale(30_000, 'DISPO', 'F11')), { type: 'RETENTION_DISPO' }],
   ])('waits for %s in a request that is cancelled with it', async (_what, login, body, request) => {
-    const { order, requests, ask } = await saver(login);
+    const { order, requests, ask, get } = await saver(login);
+    const alertes = async () => (await get(`${PATHS.alertes}?codes=RACHAT-JUSTIFICATIFS`)).alertes;
     const { idOpeInd, referenceDS } = (await order(body)).body.operationsIndividuellesDto[0];
     expect(await requests()).toMatchObject([{ ...request, referenceDS }]);
+    expect(await alertes()).toMatchObject([{ actionUrl: `/#/upload?reference=${referenceDS}` }]);
     await ask('DELETE', `/api/operation/${idOpeInd}`);
     expect(await requests()).toEqual([]);
+    expect(await alertes()).toEqual([]);
   });
 
   it('waits for no proofs when it is the exceptional release', async () => {
