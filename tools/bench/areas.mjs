@@ -104,11 +104,11 @@ export async function beginAndLeave(page, addresses) {
 async function restAtHome(page) {
   await page.goto('/#/dashboard');
   await page.locator('app-total-epargne').waitFor();
-  if (await page.getByRole('dialog').count()) await page.keyboard.press('Escape');
   await page.waitForFunction(() => {
     const ends = performance.getEntriesByType('resource').map(({ responseEnd }) => responseEnd);
     return performance.now() > Math.max(...ends) + 2000;
   });
+  if (await page.getByRole('dialog').count()) await page.keyboard.press('Escape');
 }
 
 /** Runs in the page: presses the link, and waits for the frame that shows `ready`. */
