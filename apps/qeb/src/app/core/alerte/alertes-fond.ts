@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 import { Action, type StateContext } from '@ngxs/store';
 import type { AlerteFonds } from '@zuv/models';
+import { whenLost } from '@zuv/services';
 import {
   catchError,
   concat,
+  filter,
   forkJoin,
   last,
   map,
@@ -54,7 +56,7 @@ export abstract class AlertesFond {
         const held = current.find(one => isSameKind(one, alerte));
         return held
           ? this.service.putAlerteFonds({ ...alerte, id: held.id })
-          : this.service.postAlerteFonds(alerte);
+          : this.service.postAlerteFonds(alerte).pipe(whenLost(() => this.recorded(alerte)));
       });
     return this.current(ctx).pipe(
       mergeMap(current => concat(...save(current)).pipe(last(), this.reloadAfterFailure(ctx, first.idFonds))),
@@ -91,6 +93,12 @@ export abstract class AlertesFond {
     const loaded =
       currentIdFonds && isAlertesFondOutdated ? ctx.dispatch(currentOf(currentIdFonds)) : of(undefined);
     return loaded.pipe(map(() => ctx.getState().currentAlertesFond));
+  }
+
+  private recorded(wanted: AlerteFondsVoulue): Observable<unknown> {
+    return this.service
+      .getAlertesFonds(wanted.idFonds, 'EN_COURS')
+      .pipe(filter(held => held.some(one => isSameKind(one, wanted))));
   }
 
   private readBack(ctx: Context, idFonds: string): Observable<unknown> {

@@ -6,6 +6,7 @@ import { PATHS } from '@zuv/models';
 import { AmedService, isUnanswered } from '@zuv/services';
 import { firstValueFrom, map, type Observable, of } from 'rxjs';
 import { AppModule } from '../../app.module';
+import { PostAlertesFondRequest, PostAlertesFondSuccess } from '../alerte/alerte.action';
 import { ArbitrageService } from '../arbitrage/arbitrage.service';
 import { DemandeRenteService } from '../demande-rente/demande-rente.service';
 import { DemandeTransfertEntrantService } from '../demande-transfert-entrant/demande-transfert-entrant.service';
@@ -125,6 +126,12 @@ describe('a change that is recorded, though its answer gets lost,', () => {
         return new DeleteVVPRequest(store.selectSnapshot(VersementRachatState.vvp)![0]!.idOperation);
       },
       DeleteVVPSuccess,
+    ],
+    [
+      'an alert on a fund',
+      '10000001',
+      () => new PostAlertesFondRequest([{ idFonds: 'F01', type: 'REPORT' }]),
+      PostAlertesFondSuccess,
     ],
     [
       'a cancelled operation',
