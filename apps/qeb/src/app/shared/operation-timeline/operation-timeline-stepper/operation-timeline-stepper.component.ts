@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, contentChildren, input } from '@angular/core';
 import { SharedModule } from '../../shared.module';
+import { usePageStyles } from '../../ui/page-styles/page-styles';
 import { ArrowDotComponent, seuilNotice } from '../arrow-dot.component';
 import { OperationTimelineStepComponent } from '../operation-timeline-step/operation-timeline-step.component';
 
@@ -88,4 +89,8 @@ export class OperationTimelineStepperComponent {
   protected readonly steps = contentChildren(OperationTimelineStepComponent, { descendants: true });
   protected readonly isColumn = computed(() => this.layout() === 'layout-column');
   protected readonly seuilNotice = seuilNotice;
+
+  constructor() {
+    usePageStyles();
+  }
 }
