@@ -8,7 +8,7 @@ import { ECHEANCES_PROVIDER } from './echeances.provider';
   selector: 'app-attestation-position',
   imports: [SharedModule],
   template: `
-    <button type="button" [disabled]="sending.pending()" (click)="downloadAttestationPosition()">
+    <button type="button" [attr.aria-busy]="sending.pending()" (click)="downloadAttestationPosition()">
       @if (sending.pending()) {
         <span class="spin" role="progressbar" [attr.aria-label]="'ui.label.loading' | translate"></span>
       } @else {

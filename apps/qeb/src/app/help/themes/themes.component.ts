@@ -1,9 +1,11 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   type ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   signal,
@@ -43,6 +45,7 @@ const TOPICS_PAGE_SIZE = 10;
 export class ThemesComponent {
   private readonly help = inject(HELP_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
+  private readonly injector = inject(Injector);
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
 
   /** From the address. Without it, the portal of the filter. */
@@ -86,8 +89,11 @@ export class ThemesComponent {
   }
 
   protected loadMore(): void {
-    this.shown.update(shown => shown + TOPICS_PAGE_SIZE);
-    this.keepFocus();
+    const place = this.shown();
+    this.shown.set(place + TOPICS_PAGE_SIZE);
+    afterNextRender(() => this.list()?.nativeElement.querySelectorAll('button')[place]?.focus(), {
+      injector: this.injector,
+    });
   }
 
   protected navigateBack(): void {

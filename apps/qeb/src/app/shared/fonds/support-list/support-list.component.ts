@@ -1,10 +1,12 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
 import { LocationStrategy } from '@angular/common';
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   input,
   linkedSignal,
@@ -52,6 +54,7 @@ export class SupportListComponent {
   private readonly location = inject(LocationStrategy);
   private readonly figures = inject(SupportFigures);
   private readonly dialog = dialogOpener();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   readonly supportList = input<readonly Support[]>([]);
   /** Everything that the "more" button brings up, the first list included. */
@@ -171,7 +174,16 @@ export class SupportListComponent {
     return this.groups().length * GROUP < rows ? { height: `${height}px`, contain: 'strict' } : null;
   });
 
+  /** Place of the first fund that the "more" button brings: reading goes on there, since the button goes. */
+  private readonly firstOther = signal<number | undefined>(undefined);
+
   constructor() {
+    afterRenderEffect(() => {
+      const place = this.firstOther();
+      if (place === undefined || this.isDrawing()) return;
+      this.host.nativeElement.querySelectorAll<HTMLElement>('a.fund-name')[place]?.focus();
+      this.firstOther.set(undefined);
+    });
     effect(onCleanup => {
       this.drawn(); // each group calls the next
       if (!this.isDrawing()) return;
@@ -215,6 +227,7 @@ export class SupportListComponent {
   }
 
   protected displayAllSupport(): void {
+    this.firstOther.set(this._supportList().length);
     this.given.set([]);
   }
 

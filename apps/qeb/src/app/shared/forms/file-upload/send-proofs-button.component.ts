@@ -10,9 +10,9 @@ import { IconComponent } from '../../ui/icon/icon.component';
     <button
       type="button"
       class="btn btn-main"
-      [disabled]="disabled() || pending()"
+      [disabled]="disabled()"
       [attr.aria-busy]="pending()"
-      (click)="press.emit()"
+      (click)="pending() || press.emit()"
     >
       <trad key="shared#ui.shared.proofs.send" />
       @if (pending()) {
