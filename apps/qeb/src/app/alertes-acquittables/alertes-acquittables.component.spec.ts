@@ -93,7 +93,7 @@ it('groups notices by their code and counts what is left of several', async () =
 
   await tick(1);
   await press();
-  expect([facade.navigateNext.mock.calls, next.disabled]).toEqual([[[0]], true]);
+  expect([facade.navigateNext.mock.calls, next.ariaBusy]).toEqual([[[0]], 'true']);
 });
 
 it('starts each step with open boxes', async () => {

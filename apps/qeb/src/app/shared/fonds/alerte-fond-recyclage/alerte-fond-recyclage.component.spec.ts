@@ -63,7 +63,7 @@ it('names several funds, and goes on once the saver has ticked and the back end 
   expect(proceed.disabled).toBe(true);
   await click(box);
   await click(proceed);
-  expect([proceed.disabled, results]).toEqual([true, []]);
+  expect([proceed.ariaBusy, results]).toEqual(['true', []]);
   expect(funds()).toEqual([
     ['Fonds un', '2026-03-24'],
     ['Deux', '2026-03-31'],
