@@ -2,13 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import type { Salarie } from '@zuv/models';
 import type { DemandeObj } from '../../core/demandes-service/demandes-service.model';
 import { DemandeEnCoursComponent } from '../../shared/individu/demande-en-cours/demande-en-cours.component';
+import { RetirementWaysComponent } from '../../shared/dispositifs/retirement-ways.component';
 import { SharedModule } from '../../shared/shared.module';
 import { mainEmployer } from '../etat-civil/etat-civil-rules';
 
 /** Where the saver works and has worked, and the date at which he retired. */
 @Component({
   selector: 'app-profil-entreprises',
-  imports: [DemandeEnCoursComponent, SharedModule],
+  imports: [DemandeEnCoursComponent, RetirementWaysComponent, SharedModule],
   templateUrl: './profil-entreprises.component.html',
   styleUrl: '../frame/section.scss',
   host: { class: 'stack' },

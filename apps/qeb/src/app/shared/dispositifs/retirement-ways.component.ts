@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { catchError, of } from 'rxjs';
@@ -33,6 +33,9 @@ import { SharedModule } from '../shared.module';
     :host {
       display: block;
     }
+    :host:not(:has(a)) {
+      display: none; /* else it leaves a gap */
+    }
     .go + p {
       margin-top: var(--qeb-2);
     }
@@ -42,6 +45,8 @@ import { SharedModule } from '../shared.module';
 export class RetirementWaysComponent {
   /** Code of the only plan that counts. */
   readonly dispositif = input<string>();
+  /** The page offers the declaration itself, and doesn't know the plans. */
+  readonly annuityOnly = input(false, { transform: booleanAttribute });
 
   private readonly retraite = inject(Retraite);
   private readonly canDeclare = toSignal(this.retraite.canDeclare().pipe(catchError(() => of(false))));
@@ -52,9 +57,11 @@ export class RetirementWaysComponent {
     return this.retraite.waitingPlans().filter(plan => !code || plan.codeDispositifMetier === code);
   });
   protected readonly declaresFor = computed(
-    () => this.canDeclare() && this.waiting().some(({ idContratPER }) => !idContratPER),
+    () =>
+      !this.annuityOnly() && this.canDeclare() && this.waiting().some(({ idContratPER }) => !idContratPER),
   );
   protected readonly drawsFrom = computed(
-    () => this.hasRente() && this.waiting().some(({ idContratPER }) => !!idContratPER),
+    () =>
+      this.hasRente() && (this.annuityOnly() || this.waiting().some(({ idContratPER }) => !!idContratPER)),
   );
 }
