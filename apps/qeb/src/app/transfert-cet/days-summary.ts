@@ -18,13 +18,14 @@ export function daysSummary(): (form: Days) => Required<Pick<StepSummary, 'title
   });
 
   return form => {
+    const title = 'shared#option_form.votre_choix';
     const amount = valueOfDays(cet.opeCet() ?? {}, totalDays(form));
+    const own = line(`transfert-cet#ui.page.transfert.accueil.jours_transferes_${cet.cadre()}`, form.days);
+    // Without a value and without matching, a total would say the same once more.
+    if (amount === undefined && !form.abdDays) return { title, lines: [], total: own };
     return {
-      title: 'shared#option_form.votre_choix',
-      lines: [
-        line(`transfert-cet#ui.page.transfert.accueil.jours_transferes_${cet.cadre()}`, form.days),
-        ...(form.abdDays ? [line('transfert-cet#jours_abondes', form.abdDays)] : []),
-      ],
+      title,
+      lines: [own, ...(form.abdDays ? [line('transfert-cet#jours_abondes', form.abdDays)] : [])],
       total:
         amount === undefined
           ? line('shared#plan.total', totalDays(form))

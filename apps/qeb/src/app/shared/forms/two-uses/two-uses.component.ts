@@ -32,6 +32,9 @@ export interface UseTexts {
 
 const DECIMALS = { amount: 2, percent: 3 };
 
+/** The slider's filled part counts from 1: in hundredths, that doesn't show where the total is a few days. */
+const HUNDREDTHS = 100;
+
 let drawn = 0;
 
 /**
@@ -61,10 +64,11 @@ export class TwoUsesComponent {
   readonly settled = output();
 
   /** The slider ends on a step, the first that reaches the total. */
-  protected readonly sliderMax = computed(() => Math.ceil(this.total() / this.step()) * this.step());
+  protected readonly sliderStep = computed(() => this.step() * HUNDREDTHS);
+  protected readonly sliderMax = computed(() => Math.ceil(this.total() / this.step()) * this.sliderStep());
   protected readonly sliderValue = computed(() => {
     const current = this.value()?.current ?? 0;
-    return current === this.total() ? this.sliderMax() : current;
+    return current === this.total() ? this.sliderMax() : current * HUNDREDTHS;
   });
 
   protected readonly id = `uses-${++drawn}`;
@@ -114,7 +118,7 @@ export class TwoUsesComponent {
     this.settled.emit();
   }
 
-  protected onSlideChange(current: number): void {
-    this.value.set(calculFormVal('current', current, this.total()));
+  protected onSlideChange(position: number): void {
+    this.value.set(calculFormVal('current', position / HUNDREDTHS, this.total()));
   }
 }

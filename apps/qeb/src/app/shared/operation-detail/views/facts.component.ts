@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../glossim/message.pipe';
 import { SharedModule } from '../../shared.module';
 import type { Fact } from './facts';
 
 @Component({
   selector: 'app-facts',
-  imports: [MessagePipe, SharedModule],
+  imports: [AmountTextPipe, MessagePipe, SharedModule],
   template: `
     <dl class="recap">
       @for (fact of facts(); track $index) {
@@ -26,6 +27,9 @@ import type { Fact } from './facts';
                   [interpolation]="{ debut: days[0] | format: 'date', fin: days[1] | format: 'date' }"
                 />
               </dd>
+            }
+            @case ('jours') {
+              <dd>{{ $any(fact.value) | amountText: 'jours' }}</dd>
             }
             @default {
               <dd class="num">{{ fact.value | format: fact.kind }}{{ units[fact.kind] }}</dd>

@@ -8,7 +8,7 @@ import type { Message } from '../../glossim/message';
 /** One row of a view. A text stands as it is; "key" is translated; a period is two dates. */
 export interface Fact {
   label: Message;
-  kind: 'text' | 'key' | 'date' | 'period' | 'amount' | 'vl' | 'percent' | 'nb_parts';
+  kind: 'text' | 'key' | 'date' | 'period' | 'amount' | 'vl' | 'percent' | 'nb_parts' | 'jours';
   value: unknown;
 }
 
@@ -39,11 +39,11 @@ const FACTS = {
   },
   numerisation: op => row('date_numerisation', 'date', op.dateNumerisation),
   jours: op => [
-    row('jours_cumules', 'nb_parts', op.cetNbJoursCumules),
-    row('jours_transferables', 'nb_parts', op.cetNbJoursTransferables),
-    row('jours_saisis', 'nb_parts', op.cetNbJoursSaisi),
-    row('jours_transferables_abd', 'nb_parts', op.cetNbJoursTransferablesAbd),
-    row('jours_saisis_abd', 'nb_parts', op.cetNbJoursAbdSaisi),
+    row('jours_cumules', 'jours', op.cetNbJoursCumules),
+    row('jours_transferables', 'jours', op.cetNbJoursTransferables),
+    row('jours_saisis', 'jours', op.cetNbJoursSaisi),
+    row('jours_transferables_abd', 'jours', op.cetNbJoursTransferablesAbd),
+    row('jours_saisis_abd', 'jours', op.cetNbJoursAbdSaisi),
     row('jours_valeur', 'amount', op.cetMontantGlobalValorise),
   ],
   echeance: ({ operationCollective: collective }) => [
