@@ -29,7 +29,7 @@ import { CONNEXION_PROVIDER } from '../connexion.provider';
     :host {
       display: flex;
       flex-wrap: wrap;
-      gap: 0 20px;
+      gap: 0 16px;
       color: var(--qeb-ink-2);
       font: var(--mat-sys-body-medium);
     }

@@ -33,7 +33,6 @@ import { parcours } from '../parcours';
     .privacy {
       display: block;
       margin-top: var(--qeb-2);
-      overflow-wrap: anywhere;
     }
     .more {
       display: block;
@@ -60,7 +59,7 @@ export class ConsentementsComponent {
   };
   protected readonly niveauSimulateur = this.simulateur.niveau;
   protected readonly tcc = inject(CONFIG_PROVIDER).configTCC;
-  protected readonly confidentialite = this.simulateur.sapiendoUrlConfidentialite ?? '-';
+  protected readonly confidentialite = this.simulateur.sapiendoUrlConfidentialite;
   protected readonly way = parcours({ isConsenting: true });
   protected readonly entries = rxResource({ stream: () => this.simulateur.load() });
 

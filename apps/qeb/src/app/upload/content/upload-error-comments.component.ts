@@ -21,13 +21,13 @@ import { SharedModule } from '../../shared/shared.module';
           @if (piece.motifRejet) {
             <p>
               <trad key="upload#ui.page.upload.motif_rejet_label" />
-              &nbsp;{{ piece.motifRejet }}
+              &ngsp;{{ piece.motifRejet }}
             </p>
           }
           @if (piece.commentaireRejet) {
             <p>
               <trad key="upload#ui.page.upload.commentaire_rejet" />
-              &nbsp;{{ piece.commentaireRejet }}
+              &ngsp;{{ piece.commentaireRejet }}
             </p>
           }
         </div>

@@ -17,7 +17,7 @@ import { Allocation } from '../../../shared/allocation/allocation';
 import { AllocationFormComponent } from '../../../shared/allocation/allocation-form.component';
 import type { AllocationLine } from '../../../shared/allocation/allocation.model';
 import { LineTemplateDirective } from '../../../shared/allocation/line-template.directive';
-import { ExtendedDialogModalConfig } from '../../../shared/dialog/dialog-modal.config';
+import { ExtendedDialogModalConfig, TextAlign } from '../../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../../shared/dialog/dialog-opener';
 import { PlanHeadComponent } from '../../../shared/dispositifs/plan-head.component';
 import { planLook } from '../../../shared/dispositifs/plan-look';
@@ -164,7 +164,7 @@ export class ChoixCibleComponent {
         ),
       new ExtendedDialogModalConfig({
         title: 'profil#placement.enregistre',
-        msg: 'profil#placement.enregistre_texte',
+        msg: { key: 'profil#placement.enregistre_texte', align: TextAlign.Center },
         closable: false,
         tertiaryBtn: { label: 'ui.button.back_dashboard', do: () => this.app.navigate(['/']) },
       }),
