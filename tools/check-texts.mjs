@@ -7,7 +7,11 @@ const NAMESPACE_LIST = 'libs/front-components/src/lib/glossim/namespaces.ts';
 const SOURCES = ['apps/qeb/src', 'libs'];
 
 /** Texts that are templates of HTML; elsewhere only the word that can be clicked is marked, with <u>. */
-const HTML_TEXTS = [/^vuxo-core:m_alertes#/, /^journal#ui\.page\.journal\.listop\./];
+const HTML_TEXTS = [
+  /^vuxo-core:m_alertes#/,
+  /^journal#ui\.page\.journal\.listop\./,
+  /^simulateur#accord\.confidentialite$/,
+];
 const MARKUP = /<(?!\/?u>)[a-z/!][^>]*>|&#?\w+;/i;
 
 const faults = [];
