@@ -79,6 +79,7 @@ road('a new message leaves once and as typed, and can be deleted', async ({ page
   await page.getByRole('button', { name: 'Supprimer' }).press('Enter');
   await page.getByRole('button', { name: 'Supprimer le message' }).press('Enter');
   await expect(page.locator('app-pager')).toContainText('1-2');
+  await expect(page.locator('main'), 'the row that had the focus is gone').toBeFocused();
 });
 
 road('reading the newest news takes the dot away', async ({ page, backEnd, look }) => {

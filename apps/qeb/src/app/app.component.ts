@@ -23,6 +23,7 @@ import { I18nDebuggerComponent } from './shared/glossim/i18n-debugger.component'
 import { DeepLinks } from './start/deep-links';
 import { Edition } from './start/edition';
 import { EditionLook } from './start/edition-look';
+import { KeptFocus } from './start/kept-focus';
 import { KeyboardSettings } from './start/keyboard-settings';
 import { NavigationHistory } from './start/navigation-history';
 import { OtherWindows } from './start/other-windows';
@@ -66,6 +67,7 @@ export class AppComponent implements OnInit {
     inject(OtherWindows),
     inject(OutsidePages),
     inject(KeyboardSettings),
+    inject(KeptFocus),
   ];
 
   protected readonly lateFiles = inject(LateFiles);
