@@ -6,7 +6,8 @@ import { DateTime } from 'luxon';
 import { DialogModalComponent } from '../../../dialog/dialog-modal.component';
 import { ExtendedDialogModalConfig } from '../../../dialog/dialog-modal.config';
 import { CalendarHeaderComponent } from '../../../forms/calendar-header.component';
-import { provideDatePicker } from '../../../forms/date-picker';
+import { CalendarStylesComponent, provideDatePicker } from '../../../forms/date-picker';
+import { useSheet } from '../../../ui/page-styles/page-styles';
 
 /** Asks for the day, today or before, on which the saver looks at his plan. Days are "yyyy-MM-dd". */
 @Component({
@@ -34,4 +35,8 @@ export class DateConsultationDialogComponent {
   protected readonly day = DateTime.fromISO(
     inject<ExtendedDialogModalConfig<string>>(DIALOG_DATA).payload ?? frenchDay(),
   );
+
+  constructor() {
+    useSheet(CalendarStylesComponent);
+  }
 }
