@@ -131,7 +131,7 @@ describe('act button', () => {
     });
     await open();
     await press('Outils');
-    expect(entries()).toEqual(['Simuler ma retraite', 'Calculettes', GUIDE, 'Faire un bilan retraite']);
+    expect(entries()).toEqual(['Mon bilan retraite', 'Calculettes', GUIDE, 'Faire le point sur ma retraite']);
   });
 
   it('shrinks as soon as the page is scrolled', async () => {
