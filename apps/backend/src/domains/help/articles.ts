@@ -160,7 +160,15 @@ const SAVINGS_ARTICLES: readonly StoredArticle[] = [
     topic: 'disponibilite',
     screens: ['K9RW_D_ER', 'K9RW_D_PACTE_ER'],
     content:
-      '<p>Après votre départ à la retraite, déclarez-la dans votre profil, à la page « Employeurs et retraite ». Le plan se débloque : retirez tout, une partie, ou un peu chaque mois.</p>',
+      '<p>Une fois à la retraite, déclarez-la dans votre profil, à la page « Employeurs et retraite ». Le plan se débloque : retirez tout, une partie, ou un peu chaque mois.</p>',
+  },
+  {
+    id: '2020',
+    name: 'Comment recevoir l’argent de mon contrat de retraite\u00a0?',
+    topic: 'disponibilite',
+    screens: ['K9RW_D_RC', 'K9RW_D_PER', 'K9RW_D_PACTE_PER'],
+    content:
+      '<p>Une fois à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Vous le recevez peu à peu, toute votre vie.</p>',
   },
 ];
 
@@ -217,13 +225,19 @@ const RETIREMENT_ARTICLES: readonly StoredArticle[] = [
     '3003',
     'rente',
     'Comment demander ma rente\u00a0?',
-    'Après votre départ à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Votre épargne vous est versée peu à peu, jusqu’à la fin de votre vie.',
+    'Après votre départ à la retraite, ouvrez « Agir » et choisissez « Demander une rente ». Votre épargne vous est versée peu à peu, toute votre vie.',
   ),
   brief(
     '3005',
     'rente',
     'Qu’est-ce qu’une rente\u00a0?',
     'Un revenu versé à vie. Son montant dépend de l’épargne de votre contrat, de votre âge et des options que vous choisissez.',
+  ),
+  brief(
+    '3006',
+    'rente',
+    'Quand puis-je retirer l’argent de mon contrat\u00a0?',
+    'À partir de votre retraite, vous le recevez en rente. Avant, seulement dans certains cas, comme une invalidité.',
   ),
   brief(
     '3004',
