@@ -39,7 +39,7 @@ export class MessageModalComponent {
 
   protected readonly data = inject<MessageDialogData>(DIALOG_DATA);
   protected readonly email = this.data.email;
-  protected readonly config = { htmlTitle: escapeHtml(this.email.subject) };
+  protected readonly config = { htmlTitle: `<span lang="fr">${escapeHtml(this.email.subject)}</span>` };
   protected readonly content = bodyAsHtml(this.email);
   protected readonly attachments = this.data.attachments?.payload ?? [];
   protected readonly isDisplayRespondButton = canReply(this.email, this.data.type);
