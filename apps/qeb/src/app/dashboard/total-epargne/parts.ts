@@ -16,8 +16,8 @@ export interface Part {
 /** Splits the total by plan; empty plans get no share. */
 export function partsOfTotal(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
   const pieces = [
-    ...cartes.map(({ libelleCarte: libelle, mtBrut: montant, codeRegroupement }) => ({
-      libelle,
+    ...cartes.map(({ libelleCarte, numero, mtBrut: montant, codeRegroupement }) => ({
+      libelle: numero ? `${libelleCarte} (${numero})` : libelleCarte,
       montant,
       theme: planLook(codeRegroupement).theme,
     })),
