@@ -27,6 +27,7 @@ road('a saver comes to the page that she asked for', async ({ page, look, typePa
   await expect(page.getByRole('dialog')).toContainText('ne correspond pas');
   await look('password-refused');
   await press(page, 'Réessayer');
+  await expect(page.getByLabel('Composez votre mot de passe')).toBeFocused();
   await typePassword();
   await connect(page);
   await expect(page).toHaveURL(/#\/dashboard\?x=1$/);
