@@ -17,7 +17,7 @@ export class TitleDirective {
 
 function whole(word: string): Node {
   const span = document.createElement('span');
-  span.style.whiteSpace = 'nowrap';
+  span.className = 'whole';
   span.textContent = word;
   return span;
 }
