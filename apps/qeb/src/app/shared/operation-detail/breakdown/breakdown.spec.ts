@@ -121,6 +121,15 @@ describe('the breakdown of a switch', () => {
   });
 });
 
+describe('the sources of a switch', () => {
+  it('have no sum where each is told as a share of its fund', () => {
+    const all = line({ montantNet: null, pourcentage: 100, indicateurArbitrage: 'Source' });
+    expect(sumSources({ instructions: [all, { ...all, codeFonds: 'F2' }] }, 'montant')).toMatchObject([
+      { funds: [{ pourcentage: 100 }, { pourcentage: 100 }], total: null, pourcentage: null },
+    ]);
+  });
+});
+
 describe('the payments of an operation', () => {
   it('add up by type and account', () => {
     const paid = (bban: string, montant: number) => ({ type: 'VIROUT', iso: 'FR76', bban, montant });

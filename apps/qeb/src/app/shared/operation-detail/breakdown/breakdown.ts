@@ -15,7 +15,8 @@ export interface PlanShare {
   funds: FundShare[];
   /** Null while no line has an amount: the share stands in its place. */
   total: number | null;
-  pourcentage: number;
+  /** Null among the sources of a switch: each of their shares is one of its own fund, and they don't add up. */
+  pourcentage: number | null;
   /** Savings that are locked again. */
   blocageCinqAns?: boolean;
   /** Savings that have become available and stay where they are. */
@@ -77,7 +78,10 @@ export function sumSources(operation: OperationAffichee, display: Display): Plan
     ...figures(ligne, ligne.montantNet && netOf(ligne), display),
     details: executions([ligne], 'dateVlExecution'),
   });
-  return grouped(side(operation, 'Source'), planOf).map(lignes => planShare(lignes, netOf, lignes.map(fund)));
+  return grouped(side(operation, 'Source'), planOf).map(lignes => ({
+    ...planShare(lignes, netOf, lignes.map(fund)),
+    pourcentage: null,
+  }));
 }
 
 /** Where it goes: by plan, then switched apart from locked again; the lines of one fund make one row. */
