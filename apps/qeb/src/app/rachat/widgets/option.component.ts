@@ -35,8 +35,9 @@ let drawn = 0;
     }
     label {
       display: flex;
+      flex-wrap: wrap; /* large text sends the amount below its name */
       align-items: center;
-      gap: var(--qeb-3);
+      gap: 0 var(--qeb-3);
       min-height: var(--qeb-touch);
       padding-block: var(--qeb-2);
       cursor: pointer;
@@ -56,7 +57,10 @@ let drawn = 0;
       accent-color: var(--qeb-accent-ink);
     }
     trad {
-      flex: 1;
+      flex: 1 1 6rem;
+    }
+    b {
+      margin-inline-start: auto;
     }
     div {
       margin: calc(-1 * var(--qeb-2)) 0 0 36px;

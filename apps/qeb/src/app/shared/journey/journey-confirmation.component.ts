@@ -67,7 +67,11 @@ export type Outcome = 'recorded' | 'reduced' | 'failed';
       padding-block: var(--qeb-4) var(--qeb-7);
     }
     .state {
+      grid-template-columns: minmax(0, 1fr);
       padding: var(--qeb-3) 0;
+    }
+    .state p {
+      max-width: min(36ch, 100%); /* an e-mail address may be longer than a line */
     }
     h1 {
       font: var(--mat-sys-headline-small);
