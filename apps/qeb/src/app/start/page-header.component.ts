@@ -3,12 +3,14 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, shareReplay } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { NavbarComponent } from '../shared/frame/navbar/navbar.component';
+import { KeptPlace } from './kept-place';
 import { shownPage } from './shown-page';
 
 /** The header of whoever is signed in, unless the page does without: create it with the session only. */
 @Component({
   selector: 'app-page-header',
   imports: [NavbarComponent],
+  providers: [KeptPlace],
   template: `
     @if (page().displayNavbar !== false) {
       <app-navbar
@@ -45,6 +47,7 @@ export class PageHeaderComponent {
   protected readonly activationDemandeTransfert$ = this.app.getActivationDemandeTransfertPer();
 
   constructor() {
+    inject(KeptPlace);
     // The password page tells the analytics too, but a reload and a single sign-on don't come through it.
     this.app.setTagCloneurInfo(this.app.agentCloneur);
   }

@@ -9,7 +9,7 @@ import { fundSheet } from '../../shared/fonds/fiche-fond/fund-sheet';
 import { FundNotices } from '../../shared/fonds/fund-notices/fund-notices';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
 import { SeuilFondComponent } from '../../shared/fonds/seuil/seuil-fond.component';
-import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
+import { RETRAITE } from '../../core/dispositifs/retirement';
 import { AmountFieldComponent } from '../../shared/forms/amount/amount-field.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';

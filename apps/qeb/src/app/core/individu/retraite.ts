@@ -4,7 +4,7 @@ import { map, type Observable, switchMap } from 'rxjs';
 import { demandesByKind } from '../demandes-service/demandes-service.model';
 import { DemandesService } from '../demandes-service/demandes.service';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
-import { waitsForRetirement } from '../dispositifs/dispositifs.utils';
+import { waitsForRetirement } from '../dispositifs/retirement';
 import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
 import { IndividuState } from './individu.state';

@@ -1,6 +1,6 @@
 import type { EcheanceFonds, PositionFonds } from '@zuv/models';
 import { frenchDay, getArrondis, sumAmounts } from '@zuv/utils';
-import { RETRAITE } from '../../core/dispositifs/dispositifs.utils';
+import { RETRAITE } from '../../core/dispositifs/retirement';
 
 /** What is held of one fund until one day. */
 export interface Echeance extends EcheanceFonds {

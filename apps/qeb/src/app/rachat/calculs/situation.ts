@@ -8,7 +8,7 @@ import type {
   TypeAvoirs,
 } from '@zuv/models';
 import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
-import { waitsForRetirement } from '../../core/dispositifs/dispositifs.utils';
+import { waitsForRetirement } from '../../core/dispositifs/retirement';
 import type { InfosRachatExceptionnel } from '../../core/rachat/rachat.model';
 
 export type TypeEpargne = 'ES' | 'RC';
