@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { Salarie } from '@zuv/models';
 import type { DemandeObj } from '../../core/demandes-service/demandes-service.model';
@@ -9,7 +10,7 @@ import { mainEmployer } from '../etat-civil/etat-civil-rules';
 /** Where the saver works and has worked, and the date at which he retired. */
 @Component({
   selector: 'app-profil-entreprises',
-  imports: [DemandeEnCoursComponent, RetirementWaysComponent, SharedModule],
+  imports: [DemandeEnCoursComponent, NgTemplateOutlet, RetirementWaysComponent, SharedModule],
   templateUrl: './profil-entreprises.component.html',
   styleUrl: '../frame/section.scss',
   host: { class: 'stack' },
