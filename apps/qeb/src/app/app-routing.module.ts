@@ -144,7 +144,13 @@ const entryChecks: EntryCheck[] = [
       withPreloading(NextArea),
       withNavigationErrorHandler(openLater),
       // The initial transition would delay a phone by 250 ms, with no page to fade from.
-      withViewTransitions({ skipInitialTransition: true }),
+      withViewTransitions({
+        skipInitialTransition: true,
+        // Chromium 156 may crash when a page fades with a dialog over it.
+        onViewTransitionCreated: ({ transition }) => {
+          if (document.querySelector('.cdk-overlay-container > *')) transition.skipTransition();
+        },
+      }),
     ),
   ],
 })
