@@ -151,7 +151,8 @@ road(
     const hers = await stored();
     expect(hers.join()).toMatch(/217\.43.*closed|closed.*217\.43/);
 
-    // Another window signs somebody else in.
+    // Another window signs somebody else in, once this one has all that it asked for.
+    await atRest();
     await backEnd.signIn('10000011');
     await page.reload();
     await asks('Quel est votre objectif');
