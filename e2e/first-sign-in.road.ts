@@ -122,7 +122,8 @@ phoneRoad(
   async ({ backEnd, look, page, phone, typePassword }) => {
     const screen = phone.page;
     await backEnd.turn(WITH_PUSH);
-    await phone.setUp({ uuid: 'tel-0067', hasFingerprint: true, willAnswer: 'granted' });
+    phone.shell.preferences.set('uuid', 'tel-0067');
+    Object.assign(phone.shell, { hasFingerprint: true, willAnswer: 'granted' });
     await signIn(screen, BASTIEN, phone.typePassword);
     await acceptTerms(screen);
 

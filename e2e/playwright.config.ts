@@ -28,7 +28,8 @@ export default defineConfig({
   webServer: {
     command: 'node tools/start.mjs',
     cwd: fileURLToPath(new URL('..', import.meta.url)),
-    env: { PORT: port },
+    // The phones' roads have the back end at an address of its own.
+    env: { PORT: port, LOCAL_ORIGINS: `http://localhost:${port}` },
     url: `http://localhost:${port}`,
     // It builds first where sources have changed.
     timeout: 300_000,

@@ -35,7 +35,7 @@ interface BackEnd {
 }
 
 /** The day of every road, for the savers' data and the browser alike. */
-const TODAY = '2026-03-14';
+export const TODAY = '2026-03-14';
 
 const WIDTHS = [390, 1280];
 
@@ -126,7 +126,8 @@ export const road = base.extend<Road>({
 export function typist(page: Page): Road['typePassword'] {
   const drawings: Promise<{ id: string; image: string } | undefined>[] = [];
   page.on('response', answer => {
-    if (answer.url().includes(`${PATHS.virtualKeyboard}?`))
+    // a telephone's reads name the back end's address as a parameter
+    if (decodeURIComponent(answer.url()).includes(`${PATHS.virtualKeyboard}?`))
       drawings.push(answer.json().catch(() => undefined));
   });
   return async (password = '123456') => {
@@ -144,7 +145,7 @@ export function typist(page: Page): Road['typePassword'] {
 }
 
 /** What goes wrong in the windows of a context from now on. */
-export function watch(context: BrowserContext, baseURL: string | undefined): string[] {
+export function watch(context: BrowserContext, ...own: (string | undefined)[]): string[] {
   const faults: string[] = [];
   context.on('weberror', fault => faults.push(fault.error().stack ?? fault.error().message));
   context.on('console', message => {
@@ -155,7 +156,8 @@ export function watch(context: BrowserContext, baseURL: string | undefined): str
   });
   context.on('request', request => {
     const { protocol, origin } = new URL(request.url());
-    if (protocol.startsWith('http') && origin !== baseURL) faults.push(`foreign address: ${request.url()}`);
+    if (protocol.startsWith('http') && !own.includes(origin))
+      faults.push(`foreign address: ${request.url()}`);
   });
   return faults;
 }
@@ -167,5 +169,5 @@ export function watch(context: BrowserContext, baseURL: string | undefined): str
 function isRefusal(text: string, url: string): boolean {
   if (text.endsWith('ERR_INTERNET_DISCONNECTED')) return true; // by the road itself
   const isAnswer = text.startsWith('Failed to load resource') && !/status of 50[01]/.test(text);
-  return isAnswer && /^\/(api|public)\//.test(new URL(url).pathname);
+  return isAnswer && /^\/(api\/|public\/|_capacitor_http)/.test(new URL(url).pathname);
 }

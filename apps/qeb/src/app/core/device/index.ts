@@ -8,5 +8,7 @@ export * from './platform';
 export * from './preferences';
 export * from './push-message.model';
 export * from './push-messages';
+export * from './shell-answers';
 export * from './soft-keyboard';
 export * from './tracking-permission';
+export * from './upload-form';

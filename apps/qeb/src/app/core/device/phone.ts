@@ -16,10 +16,12 @@ import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
 import { IDENTITY_VAULT } from './identity-vault';
 import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
 import { openPhoneSettings } from './phone-settings';
+import { phoneAnswers } from './phone-answers';
 import { PhoneVault } from './phone-vault';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
 import { PUSH_MESSAGES, type PushMessages } from './push-messages';
 import { type PushMessage } from './push-message.model';
+import { SHELL_ANSWERS } from './shell-answers';
 import { SOFT_KEYBOARD, type SoftKeyboard } from './soft-keyboard';
 import { TRACKING_PERMISSION, type TrackingPermission } from './tracking-permission';
 
@@ -143,6 +145,7 @@ export const PHONE_PROVIDERS: StaticProvider[] = [
   { provide: OUTSIDE_BROWSER, useValue: outsideBrowser },
   { provide: APP_EVENTS, useValue: appEvents },
   { provide: FILES, useValue: files },
+  { provide: SHELL_ANSWERS, useValue: phoneAnswers },
   { provide: HAPTICS, useValue: haptics },
   { provide: SOFT_KEYBOARD, useValue: softKeyboard },
   { provide: TRACKING_PERMISSION, useValue: trackingPermission },

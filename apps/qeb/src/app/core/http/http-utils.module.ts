@@ -8,6 +8,7 @@ import {
   NoCacheInterceptor,
   UnreadableAnswerInterceptor,
 } from '@zuv/services';
+import { SHELL_ANSWERS } from '../device';
 import { AuthorizationRequestInterceptor } from './authorization-request.interceptor';
 import { ContentTypeInterceptor } from './content-type.interceptor';
 import { DisableCaptchaInterceptor } from './disable-captcha.interceptor';
@@ -33,6 +34,7 @@ const CHAIN = [
   providers: [
     provideHttpClient(withInterceptorsFromDi()),
     ...CHAIN.map(useClass => ({ provide: HTTP_INTERCEPTORS, useClass, multi: true })),
+    { provide: HTTP_INTERCEPTORS, useExisting: SHELL_ANSWERS, multi: true },
   ],
 })
 export class HttpUtilsModule {}

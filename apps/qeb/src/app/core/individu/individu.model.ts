@@ -122,8 +122,8 @@ export interface UploadProgress {
   /** From 1. */
   currentFileIndex: number;
   filesCount: number;
-  /** Of all files together. */
-  progressPercentage: number;
+  /** Of all files together; undefined on a phone, which can't tell. */
+  progressPercentage?: number;
 }
 
 /** "[a_priori]": sent with a request. "[a_posteriori]": sent later, for one that waits for it. */

@@ -18,7 +18,7 @@ import type {
   ConfirmOperationParams,
   ConfirmOperationResponseDto,
 } from '../constants/confirm-operation';
-import { isPhone, PLATFORM } from '../device';
+import { isPhone, PLATFORM, uploadForm } from '../device';
 import { seenBySaver } from '../security/seen-by-saver';
 import {
   type Consentement,
@@ -58,10 +58,10 @@ export class IndividuService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
   private readonly seen = seenBySaver();
+  private readonly formOf = uploadForm();
+  private readonly onPhone = isPhone(inject(PLATFORM));
   /** Some changes say when they come from a phone. */
-  private readonly fromPhone: { origine?: string } = isPhone(inject(PLATFORM))
-    ? { origine: 'smartphone' }
-    : {};
+  private readonly fromPhone: { origine?: string } = this.onPhone ? { origine: 'smartphone' } : {};
 
   /** Every page needs the saver's record, so navigation doesn't cancel this request. */
   getIndividu(): Observable<Individu> {
@@ -184,11 +184,10 @@ export class IndividuService {
     return this.http.post<string>(this.url(PATHS.lotUpload), null);
   }
 
-  /** Tells how far the file is. */
+  /** Tells how far the file is, except on a phone: its shell tells of progress before the status, which Angular then loses. */
   postTelecharger({ lotUpload, file, ...what }: ProofUpload): Observable<HttpEvent<unknown>> {
     const { canal, sousMotifId, sousMotifCode, packId, pieceId, pieceCode } = what;
-    const form = new FormData();
-    form.append('file', file, file.name);
+    const form = this.formOf(file);
     for (const [name, value] of Object.entries({
       canal,
       sousMotifId,
@@ -201,7 +200,7 @@ export class IndividuService {
     }
     return this.http.post(this.url(PATHS.telecharger, { lotUpload }), form, {
       observe: 'events',
-      reportProgress: true,
+      reportProgress: !this.onPhone,
     });
   }
 

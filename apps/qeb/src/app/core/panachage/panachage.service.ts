@@ -13,6 +13,7 @@ import {
 } from '@zuv/models';
 import { backEndUrl, expecting, oneOf } from '@zuv/services';
 import { concat, last, type Observable } from 'rxjs';
+import { uploadForm } from '../device';
 import { RECORDED } from '../versement-rachat/versement.service';
 import type { NouveauMandat } from './panachage.action';
 
@@ -27,6 +28,7 @@ const ANSWERED = oneOf(
 export class IndividuPanachageService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
+  private readonly formOf = uploadForm();
 
   getAffiliations(): Observable<Affiliation[]> {
     return this.http.get<Affiliation[]>(this.url(VERSEMENT_PATHS.affiliations));
@@ -50,11 +52,9 @@ export class IndividuPanachageService {
 
   /** The proofs go first: when one of them fails, the account has not changed. */
   postMandat(idAffiliation: string, { piecesJointes = [], ...mandat }: NouveauMandat): Observable<unknown> {
-    const uploads = piecesJointes.map(file => {
-      const form = new FormData();
-      form.append('file', file);
-      return this.http.post(this.url(PANACHAGE_PATHS.rib, { idAffiliation }), form);
-    });
+    const uploads = piecesJointes.map(file =>
+      this.http.post(this.url(PANACHAGE_PATHS.rib, { idAffiliation }), this.formOf(file)),
+    );
     return concat(
       ...uploads,
       this.http.post(this.url(PANACHAGE_PATHS.mandat, { idAffiliation }), mandat),

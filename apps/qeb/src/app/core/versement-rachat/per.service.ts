@@ -10,6 +10,7 @@ import {
 } from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
 import { concatMap, from, type Observable, toArray } from 'rxjs';
+import { uploadForm } from '../device';
 import type { OrdreConfirme, ParametresVersementPer } from './versement-rachat.action';
 import { RECORDED } from './versement.service';
 
@@ -18,6 +19,7 @@ import { RECORDED } from './versement.service';
 export class PerServices {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
+  private readonly formOf = uploadForm();
 
   getTauxfrais(
     idContrat: string,
@@ -69,11 +71,7 @@ export class PerServices {
   ): Observable<unknown> {
     const url = this.url(VERSEMENT_PATHS.perRib, { idContrat, numAffilie, referenceOperation });
     return from(piecesJointes).pipe(
-      concatMap(file => {
-        const form = new FormData();
-        form.append('file', file);
-        return this.http.post(url, form);
-      }),
+      concatMap(file => this.http.post(url, this.formOf(file))),
       toArray(),
     );
   }

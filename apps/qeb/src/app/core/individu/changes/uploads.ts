@@ -2,6 +2,7 @@ import { type HttpErrorResponse, type HttpEvent, HttpEventType } from '@angular/
 import { inject } from '@angular/core';
 import { concatMap, from, type Observable, tap, toArray } from 'rxjs';
 import { PublishEventTag, type TagUpload } from '../../atinternet';
+import { isPhone, PLATFORM } from '../../device';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
 import { on } from '../../store/late-answers';
 import {
@@ -38,6 +39,7 @@ function individuTelechargementRequest(
   { payload: proofs, typeUpload }: IndividuTelechargementRequest,
 ) {
   const service = inject(IndividuService);
+  const hasFigures = !isPhone(inject(PLATFORM));
   const size = proofs.reduce((sum, { file }) => sum + file.size, 0);
   let before = 0;
   const uploads = from(proofs).pipe(
@@ -47,7 +49,9 @@ function individuTelechargementRequest(
           uploadProgress: {
             currentFileIndex: index + 1,
             filesCount: proofs.length,
-            progressPercentage: size ? Math.floor((100 * (before + share * proof.file.size)) / size) : 0,
+            ...(hasFigures && {
+              progressPercentage: Math.floor((100 * (before + share * proof.file.size)) / (size || 1)),
+            }),
           },
         });
       show(0);

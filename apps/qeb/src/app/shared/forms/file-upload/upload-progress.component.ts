@@ -18,7 +18,7 @@ import { SharedModule } from '../../shared.module';
             [interpolation]="{ currentFileIndex: now.currentFileIndex, FilesCount: now.filesCount }"
           />
         </span>
-        @if (hasFigures()) {
+        @if (hasFigures() && now.progressPercentage !== undefined) {
           <span class="quiet num" aria-hidden="true">{{ now.progressPercentage }}&nbsp;%</span>
         }
       </p>
@@ -39,6 +39,21 @@ import { SharedModule } from '../../shared.module';
       display: flex;
       justify-content: space-between;
       margin-bottom: var(--qeb-2);
+    }
+    .meter:not([aria-valuenow]) {
+      overflow: hidden;
+      &::before {
+        width: 40%;
+        animation: pass 1.5s ease-in-out infinite;
+      }
+    }
+    @keyframes pass {
+      from {
+        transform: translateX(-100%);
+      }
+      to {
+        transform: translateX(250%);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

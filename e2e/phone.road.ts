@@ -1,0 +1,50 @@
+import { paying } from './paying';
+import { phoneRoad as road } from './phone';
+import { expect } from './road';
+
+for (const platform of ['android', 'ios'] as const) {
+  road(`${platform}: a saver sends a document`, async ({ look, phone: { page, shell, signIn } }) => {
+    shell.platform = platform;
+    await signIn('10000078');
+    await page.goto('#/profil/coordonnees');
+    await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
+    await page.locator('input[type=file]').setInputFiles({
+      name: 'Relevé d’avril, Kovačević.pdf',
+      mimeType: 'application/pdf',
+      buffer: Buffer.from('%PDF-1.4'),
+    });
+    await page.getByRole('button', { name: 'Envoyer mes documents' }).last().click();
+    await expect(page.getByRole('heading', { name: /Vos documents sont envoyés/ })).toBeVisible();
+    await look(`phone-document-${platform}`, page);
+  });
+
+  road(`${platform}: a saver rebalances her funds`, async ({ phone: { page, shell, signIn } }) => {
+    shell.platform = platform;
+    await signIn('10000081');
+    await page.goto('#/dashboard');
+    await page.getByText('Votre répartition s’est éloignée de sa cible').click();
+    await page.getByRole('link', { name: 'Consulter mon projet' }).click();
+    await page.getByRole('button', { name: 'Rééquilibrer mes fonds' }).click();
+    await expect(page.getByText(/^Total/)).toBeVisible();
+    for (const box of await page.getByRole('checkbox').all()) await box.check();
+    await page.getByRole('button', { name: 'Confirmer' }).click();
+    await page.getByRole('dialog').getByRole('textbox').fill('111111');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('heading', { name: 'Votre projet est enregistré' })).toBeVisible();
+  });
+
+  road(`${platform}: a saver pays by card`, async ({ backEnd, phone: { page, shell, signIn } }) => {
+    const { press, asks, toMode, toRecap, confirm } = paying(page);
+    shell.platform = platform;
+    await backEnd.turn({
+      parametres: { PRESTA_CB: 'ATOS', VV_CB_WUZ_VANTREL_V_3_0: 'Y' },
+      config: { vantrelUrl: `${shell.backEnd}/public/paiement` },
+    });
+    await signIn('10000001');
+    await toMode('200');
+    await toRecap('Carte bancaire');
+    await confirm();
+    await press('Payer');
+    await asks('Votre versement est enregistré');
+  });
+}

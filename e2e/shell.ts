@@ -1,0 +1,226 @@
+import { readFileSync } from 'node:fs';
+import type { BrowserContext, Page, Route } from '@playwright/test';
+
+/** Capacitor's own script, which stands between the application and the telephone. */
+const BRIDGE = readFileSync(
+  new URL('../node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js', import.meta.url),
+  'utf8',
+);
+/** Reads of the back end leave through this path of the application's own. */
+const READS = '/_capacitor_http_interceptor_';
+
+type Options = Record<string, string>;
+
+interface Call {
+  callbackId: string;
+  pluginId: string;
+  methodName: string;
+  options: Options;
+}
+
+interface HttpCall {
+  url: string;
+  method: string;
+  headers: Record<string, string>;
+  data?: unknown;
+  dataType?: string;
+}
+
+/** One field of a form, as the bridge hands it over. */
+interface Field {
+  type: 'string' | 'base64File';
+  key: string;
+  value: string;
+  contentType: string;
+  fileName: string;
+}
+
+/** The native side of a telephone, as far as the application calls it. It answers as Capacitor's Java and Swift do. */
+export class Shell {
+  platform: 'android' | 'ios' = 'android';
+  hasFingerprint = false;
+  /** What its owner answers when he is asked for notifications; they are allowed where nobody asks. */
+  willAnswer?: 'granted' | 'denied';
+  /** What stands behind the fingerprint. */
+  secret: string | null = null;
+  readonly preferences = new Map<string, string>();
+
+  private permission?: 'granted' | 'denied';
+  private listeners: Call[] = [];
+
+  private readonly plugins: Record<string, Record<string, (options: Options) => unknown>> = {
+    App: { getLaunchUrl: () => ({}) },
+    AppTrackingTransparency: { requestPermission: () => ({ status: 'denied' }) },
+    CapacitorHttp: { request: call => this.request(call as unknown as HttpCall) },
+    FirebaseMessaging: {
+      checkPermissions: () => this.notifications(),
+      requestPermissions: () => {
+        this.permission = this.willAnswer;
+        return this.notifications();
+      },
+      getToken: () => ({ token: `push-${this.preferences.get('uuid')}` }),
+      deleteToken: () => ({}),
+    },
+    Haptics: { notification: () => ({}), vibrate: () => ({}) },
+    Keyboard: {
+      setAccessoryBarVisible: () => ({}),
+      setResizeMode: () => ({}),
+      setScroll: () => ({}),
+      setStyle: () => ({}),
+    },
+    NativeBiometric: {
+      isAvailable: () => ({ strongBiometryIsAvailable: this.hasFingerprint, biometryType: 3 }),
+      isDataSaved: () => ({ isSaved: this.secret !== null }),
+      getSecureData: () => ({ value: this.secret }),
+      setData: ({ value = '' }) => void (this.secret = value),
+      deleteData: () => void (this.secret = null),
+    },
+    Preferences: {
+      configure: () => ({}),
+      migrate: () => ({ migrated: [], existing: [] }),
+      get: ({ key = '' }) => ({ value: this.preferences.get(key) ?? null }),
+      set: ({ key = '', value = '' }) => void this.preferences.set(key, value),
+      remove: ({ key = '' }) => void this.preferences.delete(key),
+    },
+    PrivacyScreen: { enable: () => ({ success: true }) },
+  };
+
+  /** The application lies at `site`; its back end, the same server, at `backEnd`. */
+  constructor(
+    private readonly context: BrowserContext,
+    private readonly site: string,
+    readonly backEnd: string,
+  ) {}
+
+  async start(): Promise<void> {
+    await this.context.exposeBinding('toShell', ({ page }, call: string) =>
+      this.answer(page, JSON.parse(call) as Call),
+    );
+    const at = (path: string) => (url: URL) => url.origin === this.site && url.pathname === path;
+    await this.context.route(at('/'), async route => {
+      const html = await (await route.fetch()).text();
+      const script = `<script>${this.script()}</script>`;
+      await route.fulfill({
+        contentType: 'text/html',
+        body: html.replace('<head>', () => `<head>${script}`),
+      });
+    });
+    await this.context.route(at(READS), route => this.read(route));
+  }
+
+  /** Something has happened on the telephone: whoever listens hears of it. */
+  async tell(pluginId: string, eventName: string, data: object): Promise<void> {
+    for (const page of this.context.pages()) {
+      for (const listener of this.listeners) {
+        if (listener.pluginId !== pluginId || listener.options['eventName'] !== eventName) continue;
+        await respond(page, { ...listener, success: true, data, save: true });
+      }
+    }
+  }
+
+  private script(): string {
+    const headers = Object.entries(this.plugins).map(([name, methods]) => ({
+      name,
+      methods: ['addListener', 'removeListener', ...Object.keys(methods)].map(method => ({
+        name: method,
+        ...(method in methods && { rtype: 'promise' }),
+      })),
+    }));
+    const platform =
+      this.platform === 'android'
+        ? `androidBridge = { postMessage: toShell };
+          CapacitorHttpAndroidInterface = { isEnabled: () => true };
+          CapacitorCookiesAndroidInterface = { isEnabled: () => true };`
+        : `webkit = { messageHandlers: { bridge: { postMessage: call => toShell(JSON.stringify(call)) } } };
+          CapacitorNativeConfig = { httpEnabled: true, cookiesEnabled: true };`;
+    return `${platform}
+      WEBVIEW_SERVER_URL = '${this.site}';
+      Capacitor = { Plugins: {} };
+      sessionStorage.backEndApiURI = '${this.backEnd}';
+      ${BRIDGE}
+      Capacitor.PluginHeaders = ${JSON.stringify(headers)};`;
+  }
+
+  private async answer(page: Page, call: Call): Promise<void> {
+    const { pluginId, methodName, options } = call;
+    if (methodName === 'addListener') {
+      this.listeners.push(call);
+    } else if (methodName === 'removeListener') {
+      this.listeners = this.listeners.filter(({ callbackId }) => callbackId !== options['callbackId']);
+    } else {
+      const result = await Promise.resolve(options)
+        .then(this.plugins[pluginId]?.[methodName])
+        .then(
+          data => ({ success: true, data: data ?? {} }),
+          (error: Error) => ({ success: false, error: { message: error.message } }),
+        );
+      await respond(page, { ...call, ...result });
+    }
+  }
+
+  private notifications() {
+    return { receive: this.permission ?? (this.willAnswer ? 'prompt' : 'granted') };
+  }
+
+  private async read(route: Route): Promise<void> {
+    const address = new URL(route.request().url()).searchParams.get('u')!;
+    const answer = await route.fetch({ url: this.local(address) }).catch(() => null);
+    // The page may have gone meanwhile.
+    await (answer ? route.fulfill({ response: answer }) : route.abort()).catch(() => undefined);
+  }
+
+  /** The telephone keeps the session's cookie itself. */
+  private async request({ url, method, headers, data, dataType }: HttpCall) {
+    const form = dataType === 'formData' ? multipart(data as Field[]) : undefined;
+    const answer = await this.context.request.fetch(this.local(url), {
+      method,
+      headers: { ...headers, ...form?.headers },
+      ...(data !== undefined && { data: form?.body ?? Buffer.from(data as string) }),
+    });
+    const text = await answer.text();
+    const isJson = answer.headers()['content-type']?.includes('application/json');
+    return {
+      status: answer.status(),
+      headers: answer.headers(),
+      url,
+      data: isJson ? this.parse(text) : text,
+    };
+  }
+
+  /** Android takes the quotes off a text and leaves what is escaped in it. */
+  private parse(json: string): unknown {
+    return this.platform === 'android' && /^".*"$/.test(json) ? json.slice(1, -1) : JSON.parse(json);
+  }
+
+  private local(address: string): string {
+    return address.replace(this.backEnd, this.site);
+  }
+}
+
+/** Android's way: names are written with one byte a letter. */
+function multipart(fields: readonly Field[]) {
+  const boundary = 'a-form';
+  const parts = fields.flatMap(({ type, key, value, fileName, contentType }) => {
+    const isFile = type === 'base64File';
+    const file = isFile ? `; filename="${fileName}"\r\nContent-Type: ${contentType}` : '';
+    return [
+      Buffer.from(`--${boundary}\r\nContent-Disposition: form-data; name="${key}"${file}\r\n\r\n`, 'latin1'),
+      Buffer.from(value, isFile ? 'base64' : 'utf8'),
+      Buffer.from('\r\n'),
+    ];
+  });
+  return {
+    headers: { 'Content-Type': `multipart/form-data; boundary=${boundary}` },
+    body: Buffer.concat([...parts, Buffer.from(`--${boundary}--\r\n`)]),
+  };
+}
+
+/** A page that has gone meanwhile hears nothing. */
+async function respond(page: Page, result: object): Promise<void> {
+  await page
+    .evaluate(result => {
+      const { Capacitor } = globalThis as unknown as { Capacitor: { fromNative(result: object): void } };
+      Capacitor.fromNative(result);
+    }, result)
+    .catch(() => undefined);
+}
