@@ -20,11 +20,10 @@ import { isPhone, PLATFORM, PREFERENCES, TRACKING_PERMISSION, type TrackingAnswe
 import { log } from './core/utils/log';
 import { KeepAliveComponent } from './keep-alive/keep-alive.component';
 import { I18nDebuggerComponent } from './shared/glossim/i18n-debugger.component';
-import { DeepLinks } from './start/deep-links';
+import type { DeepLinks } from './start/deep-links';
 import { Edition } from './start/edition';
 import { EditionLook } from './start/edition-look';
 import { KeptFocus } from './start/kept-focus';
-import { KeyboardSettings } from './start/keyboard-settings';
 import { NavigationHistory } from './start/navigation-history';
 import { OtherWindows } from './start/other-windows';
 import { OutsidePages } from './start/outside-pages';
@@ -57,7 +56,6 @@ export class AppComponent implements OnInit {
   private readonly edition = inject(Edition);
   private readonly look = inject(EditionLook);
   private readonly scripts = inject(OutsideScripts);
-  private readonly links = inject(DeepLinks);
   private readonly injector = inject(Injector);
   private readonly title = inject(PageTitle);
   private readonly followers = [
@@ -66,11 +64,12 @@ export class AppComponent implements OnInit {
     inject(SessionEvents),
     inject(OtherWindows),
     inject(OutsidePages),
-    inject(KeyboardSettings),
     inject(KeptFocus),
   ];
 
   protected readonly lateFiles = inject(LateFiles);
+
+  private links?: Promise<DeepLinks>;
 
   /** The first screen can show. */
   readonly glossimIsOk = signal(false);
@@ -88,7 +87,7 @@ export class AppComponent implements OnInit {
   }
 
   initializeLocalApp(): void {
-    this.links.listen();
+    if (isPhone(this.platform)) this.links = this.followPhone();
     this.decorate([this.look.loadTheme()]);
     void this.start();
   }
@@ -111,8 +110,8 @@ export class AppComponent implements OnInit {
     return this.tracking.ask();
   }
 
-  checkAppLaunchUrl(): Promise<string | undefined> {
-    return this.links.checkAppLaunchUrl();
+  async checkAppLaunchUrl(): Promise<string | undefined> {
+    return (await this.links)?.checkAppLaunchUrl();
   }
 
   /** The start-up requests are already sent; this awaits them in dependency order. */
@@ -137,10 +136,18 @@ export class AppComponent implements OnInit {
       this.followApprovals(),
     ]);
     this.setupCancelInterceptor();
-    this.links.openFrom(await this.checkAppLaunchUrl());
+    (await this.links)?.openFrom(await this.checkAppLaunchUrl());
     if (this.platform === DevicePlatform.IOS) {
       await this.requestPermission();
     }
+  }
+
+  private async followPhone(): Promise<DeepLinks> {
+    const { DeepLinks, KeyboardSettings } = await import('./start/on-phone');
+    this.injector.get(KeyboardSettings).follow();
+    const links = this.injector.get(DeepLinks);
+    links.listen();
+    return links;
   }
 
   /** Loads with the home page: in a browser, nobody is asked to approve anything before. */

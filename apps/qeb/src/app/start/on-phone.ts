@@ -1,0 +1,3 @@
+/** What only a phone needs from the start on: a browser doesn't load it. */
+export { DeepLinks } from './deep-links';
+export { KeyboardSettings } from './keyboard-settings';
