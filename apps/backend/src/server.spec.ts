@@ -62,11 +62,15 @@ describe('the local back end', () => {
     expect(answer.status).toBe(status);
   });
 
-  it('signs nobody in through a picture or a frame', async () => {
+  it.each([
+    ['a picture in an article', { 'sec-fetch-dest': 'image' }, 403],
+    ['another site', { origin: 'https://elsewhere.example' }, 403],
+    ['another site that sends no origin', { 'sec-fetch-mode': 'no-cors' }, 403],
+    ['a listed site', { origin: 'http://localhost:4200', 'sec-fetch-mode': 'cors' }, 200],
+    ['a phone’s shell', {}, 200],
+  ])('answers a sign-on by %s with %o: %i', async (_who, headers, status) => {
     const { ask } = await visit();
-    const status = async (use: string) =>
-      (await ask('GET', '/public/sso/sso-10000001', undefined, { 'sec-fetch-dest': use })).status;
-    expect([await status('image'), await status('iframe'), await status('empty')]).toEqual([401, 401, 200]);
+    expect((await ask('GET', '/public/sso/sso-10000001', undefined, headers)).status).toBe(status);
   });
 
   it.each([

@@ -5,6 +5,7 @@ import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { DOMAINS } from './domains';
+import { isForeign } from './http/origin';
 import { Refusal } from './http/refusal';
 import { Routes } from './http/routes';
 import { type Run, Runs } from './run/run';
@@ -53,6 +54,8 @@ export async function createBackEnd({
     // Reset links are long.
     routerOptions: { maxParamLength: 1000 },
     forceCloseConnections: true,
+    // A web server on this machine says whether the saver's side is https.
+    trustProxy: 'loopback',
     frameworkErrors: (error, request, reply) => void answerError(error, request, reply, log),
   });
 
@@ -74,7 +77,8 @@ export async function createBackEnd({
     if (!AREAS.some(area => path.startsWith(area))) return disturb(request, reply, path);
     if (path.startsWith('/api/')) reply.header('Cache-Control', 'no-store');
     if (allowOrigin(request, reply, allSettings.origins)) return reply.code(204).send();
-    refuseForeignWrites(request, allSettings.origins);
+    const isRead = ['GET', 'HEAD'].includes(request.method);
+    if (!isRead && isForeign(request, allSettings.origins)) throw new Refusal(403);
     refuseEmptyValues(path);
     return path.startsWith('/local/') ? undefined : disturb(request, reply, path);
   });
@@ -135,13 +139,6 @@ function refuseEmptyValues(path: string): void {
     }
     if (value === '' || value === '.' || value === '..') throw new Refusal(400);
   }
-}
-
-/** To a cookie, every port of this machine is the same site: only `Origin` tells whose page writes. */
-function refuseForeignWrites(request: FastifyRequest, origins: readonly string[]): void {
-  const { origin } = request.headers;
-  if (!origin || ['GET', 'HEAD'].includes(request.method) || origins.includes(origin)) return;
-  if (!URL.canParse(origin) || new URL(origin).host !== request.host) throw new Refusal(403);
 }
 
 /** Tells pages of listed origins that they may read the answer. True for a preflight, which ends here. */

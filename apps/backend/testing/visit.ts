@@ -49,7 +49,7 @@ export async function visitor(app?: FastifyInstance) {
     cookie: '',
     /** As the last answer set it. */
     lastCookie: undefined as { value: string } | undefined,
-    get: (url: string) => ask('GET', url),
+    get: (url: string, headers?: object) => ask('GET', url, undefined, headers),
     post: (url: string, body?: object, headers?: object) => ask('POST', url, body, headers),
     put: (url: string, body?: object) => ask('PUT', url, body),
     delete: (url: string) => ask('DELETE', url),

@@ -3,6 +3,7 @@ import { earlier } from '@zuv/utils/days';
 import type { FastifyRequest } from 'fastify';
 import { browserOf } from './browser';
 import { ofRun, ofSaver } from '../run/memory';
+import { isForeign } from '../http/origin';
 import { Refusal } from '../http/refusal';
 import type { Call } from '../http/routes';
 import type { Run } from '../run/run';
@@ -54,6 +55,7 @@ interface Means {
 /** Signs a saver in, or an adviser in his name: a new session, its cookie, and the record of it. */
 export function signIn(call: Call, saver: Saver, means: Means): Authentication {
   const { run, request } = call;
+  refuseForeignPage(call);
   const adviser = means.adviser ?? false;
   if (!adviser) {
     refuseDeceased(saver);
@@ -74,11 +76,21 @@ export function signIn(call: Call, saver: Saver, means: Means): Authentication {
   return authentication(call, session);
 }
 
-function setCookie({ request, reply }: Call, name: string, value: string): void {
+/** A picture in an article, or another site's script, would put the reader into somebody else's account. */
+function refuseForeignPage({ run, request }: Call): void {
+  const { 'sec-fetch-dest': use = 'empty', 'sec-fetch-mode': mode = 'cors' } = request.headers;
+  // Without "cors" a foreign script sends no `Origin`.
+  if (use !== 'empty' || mode !== 'cors' || isForeign(request, run.settings.origins)) throw new Refusal(403);
+}
+
+function setCookie({ run, request, reply }: Call, name: string, value: string): void {
+  const fromAfar = fromAnotherSite(request) && run.settings.origins.includes(request.headers.origin ?? '');
   reply.setCookie(name, value, {
     path: '/',
     httpOnly: true,
-    ...(fromAnotherSite(request) ? { sameSite: 'none', secure: true } : { sameSite: 'strict' }),
+    sameSite: fromAfar ? 'none' : 'strict',
+    // Browsers take "none" with it alone.
+    secure: fromAfar || request.protocol === 'https',
   });
 }
 

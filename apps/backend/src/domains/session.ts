@@ -64,9 +64,7 @@ export function session(routes: Routes): void {
 
 function singleSignOn(routes: Routes): void {
   routes.get(PATHS.sso, call => {
-    const { run, params, query, request } = call;
-    // Only a script may ask: a picture in an article would replace the reader's session.
-    if ((request.headers['sec-fetch-dest'] ?? 'empty') !== 'empty') throw new Refusal(401);
+    const { run, params, query } = call;
     const partner = STANDING.get(params.authToken);
     const main = partner && run.saver('10000001');
     if (main) return signIn(call, main, { mode: 'SSO', partner });

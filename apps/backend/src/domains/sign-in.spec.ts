@@ -24,27 +24,18 @@ describe('signing in', () => {
     expect(await browser.isSignedIn()).toBe(login === '10000001');
   });
 
-  it('keeps the session from scripts, and from other sites unless the application lives on one', async () => {
-    const cookie = async (origin: string) => {
-      const { body } = await browser.post(
-        '/public/bio/authenticate',
-        { token: bio, uuid: 'tel' },
-        { origin },
-      );
-      expect(body.login).toBe('10000001');
-      return browser.lastCookie;
-    };
-    await browser.signIn('10000001', PASSWORD);
-    const bio = (await browser.post('/api/individu/bio/token', { uuid: 'tel' })).body.token;
-    expect(await cookie('http://localhost:4200')).toMatchObject({
-      httpOnly: true,
-      sameSite: 'Strict',
+  it.each([
+    ['the same site', { origin: 'http://localhost:4200' }, { sameSite: 'Strict' }],
+    ['the same site, by https', { 'x-forwarded-proto': 'https' }, { sameSite: 'Strict', secure: true }],
+    ['a listed site', { origin: 'https://localhost' }, { sameSite: 'None', secure: true }],
+  ])('keeps the session from scripts, and from sites that are not listed: %s', async (_, headers, cookie) => {
+    await browser.get('/public/sso/sso-10000001', headers);
+    expect(browser.lastCookie).toEqual({
+      name: 'k9rw_session',
+      value: browser.cookie,
       path: '/',
-    });
-    expect(await cookie('https://localhost')).toMatchObject({
       httpOnly: true,
-      sameSite: 'None',
-      secure: true,
+      ...cookie,
     });
   });
 
