@@ -48,12 +48,12 @@ export class DetailsRachatComponent {
   };
 
   /**
-   * What is only simulated has no reference, no status and no papers, and can't be cancelled. What the timeline
-   * can't date has no day of payment among its facts either.
+   * What is only simulated has no reference, no status and no papers, and can't be cancelled. Where the timeline
+   * gives no day of payment, the facts have none either.
    */
   protected readonly shown = computed((): OperationAffichee => {
-    const { datePrevReglement } = this.statutOperationTimeline();
-    const undated = datePrevReglement ? {} : { datePrevReglementCCB: null, datePrevReglementFCP: null };
+    const isDated = this.displayTimeline() && this.reglement().dated;
+    const undated = isDated ? {} : { datePrevReglementCCB: null, datePrevReglementFCP: null };
     const unsent = {
       idOpeInd: undefined,
       statut: undefined,

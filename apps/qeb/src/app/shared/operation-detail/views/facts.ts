@@ -86,7 +86,11 @@ const FACTS = {
   ],
   reference: op => ({ label: 'ui.label.reference', kind: 'text', value: op.idOpeInd }),
   reglementPrevu: op =>
-    row('date_reglement', 'date', latest([op.datePrevReglementCCB, op.datePrevReglementFCP])),
+    row(
+      'date_reglement',
+      'date',
+      op.statut !== 'ANNULE' && latest([op.datePrevReglementCCB, op.datePrevReglementFCP]),
+    ),
   reglementsPrevus: op => [
     row('date_reglement_ccb', 'date', op.datePrevReglementCCB),
     row('date_reglement', 'date', op.datePrevReglementFCP),

@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTexts } from '../../../testing/texts';
+import { APP_PROVIDER } from '../../core/app/app.provider';
+import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
+import { OperationOpener } from './opener';
+import type { OperationDetail } from './operation-detail.model';
+import { OperationsComponent } from './operations.component';
+
+const WITHDRAWAL = { type: 'RACH_AE', casDeGestion: 'PARTIEL', datePrevReglementFCP: '2026-03-19' };
+const HELD = { reglements: [{ statut: 'CREANCE' }] } as OperationDetail['opzuvDefined'];
+
+it.each<[string, OperationDetail, boolean]>([
+  ['a withdrawal under way', { opzuvDefined: WITHDRAWAL }, true],
+  ['one that a creditor holds', { opzuvDefined: { ...WITHDRAWAL, ...HELD } }, false],
+  ['one of a saver who must be checked', { opzuvDefined: WITHDRAWAL, isAlertOfac: true }, false],
+  ['a cancelled one', { opzuvDefined: { ...WITHDRAWAL, statut: 'ANNULE' } }, false],
+  ['a payment under way', { opzuvDefined: { ...WITHDRAWAL, type: 'SOUS' } }, true],
+  ['a cancelled payment', { opzuvDefined: { ...WITHDRAWAL, type: 'SOUS', statut: 'ANNULE' } }, false],
+])('%s has a planned day of payment only while one is known', async (_case, detail, expected) => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTexts(),
+      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', hasPermissions: () => true } },
+      { provide: OPERATIONS_PROVIDER, useValue: {} },
+      { provide: OperationOpener, useValue: { opening: () => null } },
+    ],
+  });
+  const fixture = TestBed.createComponent(OperationsComponent);
+  fixture.componentRef.setInput('detail', detail);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  expect(page.textContent.includes('Date de règlement prévue')).toBe(expected);
+});
