@@ -42,7 +42,7 @@ road('a saver consents once, and the partner gets her figures', async ({ page, b
 });
 
 road(
-  'a saver subscribes by direct debit once, even when the hand-over fails',
+  'a saver subscribes by direct debit once, even when an answer gets lost and the hand-over fails',
   async ({ page, backEnd, look }) => {
     const bills: string[] = [];
     page.on(
@@ -72,6 +72,14 @@ road(
     await expect(page.getByRole('dialog')).toContainText(/29,00\s€/);
     await typeCode(page, '999999');
     await expect(page.getByRole('dialog').locator('.error')).toContainText('code');
+    await page.route(
+      `**${PATHS.abonnement}`,
+      async route => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
     await typeCode(page);
     await expect(page.getByText('vous ne paierez pas deux fois')).toBeVisible();
     await partnerAfter(page, () => button(page, 'Réessayer').click(), 'Analyse détaillée');

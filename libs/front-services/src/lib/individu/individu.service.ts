@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type AbonnementDto, PATHS } from '@zuv/models';
-import { map, type Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
-import { repeatable } from '../http/lost-answer';
+import { repeatable, whenLost } from '../http/lost-answer';
 
 export interface Cotisation {
   montantCotisation?: number | null;
@@ -40,6 +40,11 @@ export class IndividuService {
 
   /** With the saver's second factor. */
   updateAbonnementSecured(abonnementParams: AbonnementParams, securityParams: object): Observable<unknown> {
-    return this.http.put(this.url(PATHS.abonnement), { abonnementParams, securityParams });
+    const { produitAbonnement, statut } = abonnementParams;
+    const isRecorded = (abonnements: AbonnementDto[]) =>
+      abonnements.some(one => one.nomProduit === produitAbonnement && one.libelleStatut === statut);
+    return this.http
+      .put(this.url(PATHS.abonnement), { abonnementParams, securityParams })
+      .pipe(whenLost(() => this.getAbonnements().pipe(filter(isRecorded))));
   }
 }

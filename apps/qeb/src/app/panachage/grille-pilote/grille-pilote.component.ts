@@ -10,6 +10,7 @@ import {
 import { rxResource } from '@angular/core/rxjs-interop';
 import { PanachageModeGestionEnum, PanachagePerimetreEnum, type PositionDispositif } from '@zuv/models';
 import { map, tap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { toGraphePilote } from '../../core/dispositifs/graphe-pilote/graphe-pilote';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
@@ -39,6 +40,7 @@ class NotCarriedOut extends Error {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GrillePiloteComponent {
+  private readonly app = inject(APP_PROVIDER);
   private readonly panachage = inject(PANACHAGE_PROVIDER);
   private readonly dialog = dialogOpener();
 
@@ -96,6 +98,11 @@ export class GrillePiloteComponent {
         this.panachage.reloadDispositifs();
         this.updateProfil.emit(profilDeRisque);
         this.dialog.closeAll();
+      },
+      showOutcome: () => {
+        const { codeDispositifMetier, idDispositif } = this.dispositif();
+        this.panachage.reloadDispositifs();
+        this.app.navigate(['/panachage', codeDispositifMetier, 'origine', idDispositif, 'pilote']);
       },
     });
   }

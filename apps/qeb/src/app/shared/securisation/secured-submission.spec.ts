@@ -10,16 +10,17 @@ import { ErrorState } from '../../core/error-handler/error.state';
 import { toZuvError } from '../../core/error-handler/zuv-error';
 import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';
 import { DialogOpener } from '../dialog/dialog-opener';
-import { securedSubmission } from './secured-submission';
+import { type SecuredRequest, securedSubmission } from './secured-submission';
 import type { SecurisationConfig } from './securisation-dialog.model';
 
 const CODE: CredentialOrSMSCode = { numeroOperation: 1, securityType: 'sms', code: '1', codeVerify: 'EV-1' };
 
-function start(confirmation?: () => Observable<unknown>) {
+function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredRequest<string>>) {
   let events = 0;
   const dialogs: { config: SecurisationConfig; closed: Subject<void>; isOpen: boolean }[] = [];
   const app = { showSnackBar: vi.fn(), navigate: vi.fn() };
   const operationRecorded = vi.fn();
+  const closeAll = vi.fn();
   const confirmOperation = confirmation ?? (() => of({ numeroOperation: 1, idEvenement: `EV-${++events}` }));
   const open = (_injector: unknown, _load: unknown, config: SecurisationConfig) => {
     const dialog = { config, closed: new Subject<void>(), isOpen: true };
@@ -33,7 +34,7 @@ function start(confirmation?: () => Observable<unknown>) {
       { provide: ERROR_PROVIDER, useClass: ErrorProviderImpl },
       { provide: APP_PROVIDER, useValue: app },
       { provide: SEC_OP_PROVIDER, useValue: { confirmOperation, operationRecorded } },
-      { provide: DialogOpener, useValue: { open } },
+      { provide: DialogOpener, useValue: { open, closeAll } },
     ],
   });
   const sending = TestBed.runInInjectionContext(() => securedSubmission('POST'));
@@ -45,12 +46,13 @@ function start(confirmation?: () => Observable<unknown>) {
       request: () => requests[requests.push(new Subject()) - 1]!,
       explain: ({ status }) => (status === 412 ? 'Plafond atteint' : undefined),
       done,
+      ...more,
     });
   press();
   const reasons: unknown[] = [];
   dialogs[0]?.config.payload!.refusals$!.subscribe(({ reason }) => reasons.push(reason));
   const enterCode = () => dialogs[0]!.config.events!.emitCredentialOrCode(CODE);
-  return { sending, press, enterCode, dialogs, requests, reasons, done, app, operationRecorded };
+  return { sending, press, enterCode, dialogs, requests, reasons, done, app, operationRecorded, closeAll };
 }
 
 describe('secured submission', () => {
@@ -120,6 +122,16 @@ describe('secured submission', () => {
     expect([requests.length, dialogs[0]!.isOpen, dialogs[1]!.config.closable]).toEqual([1, false, false]);
     dialogs[1]!.config.primaryBtn!.do!();
     expect(app.navigate).toHaveBeenCalledWith(['/journal']);
+  });
+
+  it('closes all dialogs, and shows the outcome of what the history never tells of', () => {
+    const showOutcome = vi.fn();
+    const { enterCode, dialogs, requests, app, closeAll } = start(undefined, { showOutcome });
+    enterCode();
+    requests[0]!.error({ status: 0 });
+    dialogs[1]!.config.primaryBtn!.do!();
+    expect(closeAll).toHaveBeenCalledBefore(showOutcome);
+    expect(app.navigate).not.toHaveBeenCalled();
   });
 
   it('still tells of a success when the dialog was closed meanwhile', () => {

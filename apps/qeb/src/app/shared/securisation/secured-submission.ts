@@ -48,6 +48,8 @@ export interface SecuredRequest<T> {
   back?: () => void;
   /** Nothing is known to be recorded, and the dialog is gone or never came. Not called after `back`. */
   cancelled?: () => void;
+  /** Shows whether a change without an answer was recorded. Needed for one that the history never tells of. */
+  showOutcome?: () => void;
 }
 
 export interface SecuredSubmission {
@@ -106,13 +108,20 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     ).pipe(take(1), timeout(PATIENCE_MS));
   };
 
-  const leadToHistory = () => {
+  const leadToOutcome = (show?: () => void) => {
     operations.operationRecorded();
     dialogs.modal({
       title: 'shared#sending.unanswered.title',
-      msg: 'shared#sending.unanswered.text',
+      msg: `shared#sending.unanswered.${show ? 'check_text' : 'text'}`,
       closable: false,
-      primaryBtn: { label: 'shared#sending.unanswered.history', do: () => app.navigate(['/journal']) },
+      primaryBtn: {
+        label: `shared#sending.unanswered.${show ? 'check' : 'history'}`,
+        do: () => {
+          dialogs.closeAll();
+          if (show) show();
+          else app.navigate(['/journal']);
+        },
+      },
     });
   };
 
@@ -147,7 +156,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     const refused = (error: ZuvError) => {
       if (isUnanswered(error)) {
         end(order.cancelled);
-        return leadToHistory();
+        return leadToOutcome(order.showOutcome);
       }
       const isWrongCode = error.status === 401 || error.status === 403;
       turnDown(

@@ -119,6 +119,7 @@ export class SubscribeErComponent {
       summary: { lines: [{ label: 'simulateur#niveau2.titre', amount: this.order.price() }] },
       request: credential => this.simulateur.updateAbonnementSecured(change, credential),
       done,
+      showOutcome: () => this.app.navigate([ACCUEIL]),
     });
   }
 
