@@ -1,5 +1,5 @@
 import type { Alerte } from '@zuv/models';
-import { environment } from '../../../environments/environment';
+import { currentBaseUrl } from '../app/base-url';
 
 /**
  * Splits the HTML of an alert into its title and its `div` blocks; a block inside another one comes twice.
@@ -15,7 +15,7 @@ export function splitAlerteBody(
   heading?.remove();
 
   const resource = (path: string | null) =>
-    `${withoutCredentials(environment.backEndApiURI)}${path ?? ''}?idTc=${idTc ?? ''}&categorie=ALERTES`;
+    `${withoutCredentials(currentBaseUrl())}${path ?? ''}?idTc=${idTc ?? ''}&categorie=ALERTES`;
   for (const link of page.querySelectorAll('.pdf')) {
     link.setAttribute('href', resource(link.getAttribute('href')));
   }
