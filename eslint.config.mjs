@@ -62,10 +62,10 @@ const arrows = {
   },
 };
 
-/** Kept for those who were promised them; new code has something better. */
+/** No page needs them. */
 const deprecated = [
   { group: ['@zuv/ui'], message: 'Deprecated: take the widgets of shared/.' },
-  { group: ['**/build-url-old'], message: 'Deprecated: take buildUrl.' },
+  { group: ['**/build-url-old'], message: 'Deprecated: take backEndUrl().' },
   {
     group: ['**/currency-format.directive'],
     message: 'Deprecated: PhoneMaskDirective formats euros. Take the amount field of shared/forms.',

@@ -2,7 +2,7 @@ import { Abonnement, PATHS, type Questionnaire, STATUT_ABONNE } from '@zuv/model
 import { basisOf } from '../src/records/legal-bases';
 import type { visit } from './visit';
 import type { OperationKind } from '../src/access/codes';
-import { ANNUITY, billToPay, levelToBill, upgradeLink } from '../src/access/rights/retirement';
+import { ANNUITY, billToPay, levelToBill, upgradeLink } from './retirement';
 
 /*
  * One good request for each route that writes, or that reads by an identifier. `rights.spec.ts` sends it as those who

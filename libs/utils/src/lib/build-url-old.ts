@@ -5,7 +5,7 @@ import { assembleUrl, type UrlParts } from './build-url';
  * Takes markup and what no file name may hold out of the values before it builds the address.
  * It stays out of the index of this library, since it brings a whole HTML sanitiser along.
  *
- * @deprecated Encoding alone keeps a value in its place: take `buildUrl`.
+ * @deprecated Encoding alone keeps a value in its place: take `backEndUrl()`.
  */
 export function buildUrlOld(parts: UrlParts): string {
   try {

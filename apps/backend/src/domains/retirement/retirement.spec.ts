@@ -1,6 +1,6 @@
 import { Abonnement, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
-import { ANNUITY, paramsFor, subscribeTo, upgradeLink } from '../../access/rights/retirement';
+import { ANNUITY, paramsFor, subscribeTo, upgradeLink } from '../../../testing/retirement';
 import { visit } from '../../../testing/visit';
 
 const { NIVEAU_2, NIVEAU_3 } = Abonnement;

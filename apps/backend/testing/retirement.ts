@@ -1,5 +1,5 @@
 import { Abonnement, EventSimulation, PATHS, SIMULATEUR_PATHS } from '@zuv/models';
-import type { visit } from '../../../testing/visit';
+import type { visit } from './visit';
 
 /* What the examples of the retirement tools need first. */
 

@@ -1,11 +1,11 @@
 import { PATHS } from '@zuv/models';
 import fastify from 'fastify';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { DOMAINS } from '../../domains';
-import { Routes } from '../../http/routes';
-import { ADVISER_PERMISSIONS } from '../../run/session';
-import { type Method, visit } from '../../../testing/visit';
-import { OPERATION_KINDS, type OperationKind } from '../codes';
+import { DOMAINS } from '../domains';
+import { Routes } from '../http/routes';
+import { ADVISER_PERMISSIONS } from '../run/session';
+import { type Method, visit } from '../../testing/visit';
+import { OPERATION_KINDS, type OperationKind } from './codes';
 import {
   ANYBODY,
   APART,
@@ -16,7 +16,7 @@ import {
   type Request,
   SAVER_ONLY,
   WITH_A_RIGHT,
-} from '../../../testing/examples';
+} from '../../testing/examples';
 
 const CAMILLE = '10000001';
 const COLLEAGUE = '10000011';
