@@ -27,14 +27,11 @@ export const isAbroad = (address: Individu['adressePrincipaleDto']): boolean =>
         -
       }
       <ng-container ngProjectAs="[more]">
-        @let demande = dSAdressIndiv();
-        @if (demande && demande.state) {
-          <app-demande-en-cours
-            [demande]="demande"
-            [text]="'profil#ui.page.profil.mes_coordonnees.alerte_postale_' + demande.state"
-            (cancel)="cancelDemande.emit($event)"
-          />
-        }
+        <app-demande-en-cours
+          [demande]="dSAdressIndiv()"
+          [text]="'profil#ui.page.profil.mes_coordonnees.alerte_postale_' + dSAdressIndiv()?.state"
+          (cancel)="cancelDemande.emit($event)"
+        />
         @if (isWithheld()) {
           <p class="small quiet"><trad key="profil#adresse.par_entreprise" /></p>
         }

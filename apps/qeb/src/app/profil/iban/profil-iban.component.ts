@@ -29,14 +29,12 @@ const USES = [
         } @else {
           -
         }
-        @if (use.demande?.state; as state) {
-          <app-demande-en-cours
-            more
-            [demande]="use.demande!"
-            [text]="'profil#ui.page.profil.donnees_bancaires.alerte.' + use.alert + state"
-            (cancel)="cancelIban.emit($event)"
-          />
-        }
+        <app-demande-en-cours
+          more
+          [demande]="use.demande"
+          [text]="'profil#ui.page.profil.donnees_bancaires.alerte.' + use.alert + use.demande?.state"
+          (cancel)="cancelIban.emit($event)"
+        />
         @if (use.copy; as copy) {
           <button
             more

@@ -1,44 +1,64 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { type DemandeObj, DemandeState } from '../../../core/demandes-service/demandes-service.model';
 import { SharedModule } from '../../shared.module';
 
-/** Tells of a change that waits for the back office. While it waits for the saver's proofs, he can act on it. */
+/**
+ * Tells of a change that waits for the back office, if there is one. While it waits for the saver's proofs, he can act
+ * on it.
+ */
 @Component({
   selector: 'app-demande-en-cours',
   imports: [RouterLink, SharedModule],
   template: `
-    <div class="note" [class.note-warning]="waitsForSaver()">
-      <app-icon [name]="waitsForSaver() ? 'warning-alert' : 'clock'" />
-      <div>
-        <p><trad [key]="text()" /></p>
-        @if (waitsForSaver()) {
-          <div class="buttons">
-            @if (!inJourney()) {
-              <a
-                class="btn"
-                routerLink="/upload"
-                [queryParams]="{ reference: demande().element.referenceDS }"
-              >
-                <trad key="profil#demande.envoyer_justificatifs" />
-              </a>
+    @if (demande(); as demande) {
+      @if (demande.state) {
+        <div class="note" [class.note-warning]="waitsForSaver()">
+          <app-icon [name]="waitsForSaver() ? 'warning-alert' : 'clock'" />
+          <div>
+            <p #news role="status" tabindex="-1"><trad [key]="text()" /></p>
+            @if (waitsForSaver()) {
+              <div class="buttons">
+                @if (!inJourney()) {
+                  <a
+                    class="btn"
+                    routerLink="/upload"
+                    [queryParams]="{ reference: demande.element.referenceDS }"
+                  >
+                    <trad key="profil#demande.envoyer_justificatifs" />
+                  </a>
+                }
+                <button
+                  type="button"
+                  class="btn"
+                  [appCloneurPerm]="['individuOperation.valider']"
+                  (click)="cancel.emit(demande.element.id)"
+                >
+                  <trad key="profil#ui.page.profil.button_annuler_demande" />
+                </button>
+              </div>
             }
-            <button
-              type="button"
-              class="btn"
-              [appCloneurPerm]="['individuOperation.valider']"
-              (click)="cancel.emit(demande().element.id)"
-            >
-              <trad key="profil#ui.page.profil.button_annuler_demande" />
-            </button>
           </div>
-        }
-      </div>
-    </div>
+        </div>
+      }
+    }
   `,
   styles: `
     :host {
       display: block;
+    }
+    :host(:empty) {
+      display: none;
     }
     .buttons {
       display: flex;
@@ -50,7 +70,7 @@ import { SharedModule } from '../../shared.module';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DemandeEnCoursComponent {
-  readonly demande = input.required<DemandeObj>();
+  readonly demande = input.required<DemandeObj | undefined>();
   /** Key of what it says in its state. */
   readonly text = input.required<string>();
   /** A journey offers no link that would end it. */
@@ -58,5 +78,16 @@ export class DemandeEnCoursComponent {
   /** With the request's identifier: hand it to `demandeCancellation`. */
   readonly cancel = output<string>();
 
-  protected readonly waitsForSaver = computed(() => this.demande().state !== DemandeState.BACK_OFFICE);
+  private readonly news = viewChild<ElementRef<HTMLElement>>('news');
+  protected readonly waitsForSaver = computed(() => this.demande()?.state !== DemandeState.BACK_OFFICE);
+
+  constructor() {
+    let isFirst = true;
+    // The button that the saver has just changed it with may be gone.
+    afterRenderEffect(() => {
+      const news = this.news()?.nativeElement;
+      if (!isFirst) news?.focus();
+      isFirst = false;
+    });
+  }
 }

@@ -33,14 +33,13 @@ import { IbanComponent } from './iban.component';
       <p>-</p>
       <p class="small quiet"><trad key="profil#banque.aucun_PREL" /></p>
     }
-    @if (demande && demande.state) {
-      <app-demande-en-cours
-        inJourney
-        [text]="'profil#ui.page.profil.donnees_bancaires.alerte.prelevement_etat' + demande.state"
-        [demande]="demande"
-        (cancel)="cancelIban.emit($event)"
-      />
-    } @else {
+    <app-demande-en-cours
+      inJourney
+      [text]="'profil#ui.page.profil.donnees_bancaires.alerte.prelevement_etat' + demande?.state"
+      [demande]="demande"
+      (cancel)="cancelIban.emit($event)"
+    />
+    @if (!demande?.state) {
       <div class="buttons">
         @if (account?.iban) {
           @if (account?.mandatDto) {

@@ -18,14 +18,13 @@ import { IbanComponent } from './iban.component';
     } @else if (!demande?.state) {
       <p class="small quiet"><trad key="profil#banque.aucun_VIR" /></p>
     }
-    @if (demande && demande.state) {
-      <app-demande-en-cours
-        inJourney
-        [text]="'profil#ui.page.profil.donnees_bancaires.alerte.virement_etat' + demande.state"
-        [demande]="demande"
-        (cancel)="cancelIban.emit($event)"
-      />
-    } @else {
+    <app-demande-en-cours
+      inJourney
+      [text]="'profil#ui.page.profil.donnees_bancaires.alerte.virement_etat' + demande?.state"
+      [demande]="demande"
+      (cancel)="cancelIban.emit($event)"
+    />
+    @if (!demande?.state) {
       <div class="buttons">
         <button
           type="button"
