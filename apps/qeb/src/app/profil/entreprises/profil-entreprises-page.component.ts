@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
 import { PROOF_ERRORS } from '../../core/documents/proofs';
+import { Retraite } from '../../core/individu/retraite';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
 import type { RetraiteData } from '../../shared/individu/profile-forms/profile-forms.model';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -26,6 +27,7 @@ const TAG = 'mise_a_jour_statut';
         [dsRetraite]="page.dossier.demandes.dateRetraite"
         [activationPerco]="page.activations.perco"
         [flagRetraiteJustifiee]="page.dossier.individu.flagRetraiteJustifiee"
+        [freesPlans]="freesPlans()"
         (launchMajRetraite)="openModal()"
         (cancelDS)="cancelDS($event)"
       />
@@ -38,6 +40,7 @@ export default class ProfilEntreprisesPageComponent {
   private readonly tags = profilTags();
   private readonly dialogs = provedChanges('DemandeRetraiteError', ...PROOF_ERRORS);
 
+  protected readonly freesPlans = toSignal(inject(Retraite).freesPlans(), { initialValue: false });
   protected readonly cancelDS = demandeCancellation();
   protected readonly page = rxResource({ stream: () => this.profil.getSituation() });
 

@@ -21,6 +21,8 @@ export class ProfilEntreprisesComponent {
   readonly dsRetraite = input<DemandeObj>();
   readonly activationPerco = input(false);
   readonly flagRetraiteJustifiee = input(false);
+  /** Retirement frees something that he owns. */
+  readonly freesPlans = input(false);
 
   readonly launchMajRetraite = output();
   readonly cancelDS = output<string>();

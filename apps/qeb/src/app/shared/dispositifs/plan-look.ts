@@ -8,9 +8,12 @@ export interface PlanLook {
 
 const RETIREMENT: PlanLook = { theme: 'c-per', icon: 'plan_retirement' };
 
+const CONTRACT: PlanLook = { theme: 'c-contract', icon: 'plan_contract' };
+
 const LOOKS: Readonly<Record<string, PlanLook>> = {
   ES: { theme: 'c-peg', icon: 'plan_savings' },
-  RC: { theme: 'c-contract', icon: 'plan_contract' },
+  PER: CONTRACT,
+  RC: CONTRACT,
   HES: { theme: 'c-hes', icon: 'plan_other' },
 };
 
@@ -21,7 +24,8 @@ export function planLook(codeRegroupement: string): PlanLook {
 
 /** The family of a plan whose record gives only its type. */
 export function familyOfType(typeDispositif: string | undefined): string {
-  if (typeDispositif === 'ART 83') return 'RC';
+  if (typeDispositif === 'PER') return 'PER';
+  if (typeDispositif?.startsWith('ART')) return 'RC';
   if (isEpargneRetraite(typeDispositif)) return 'ER';
   return isHorsEpargneSalariale(typeDispositif) ? 'HES' : 'ES';
 }

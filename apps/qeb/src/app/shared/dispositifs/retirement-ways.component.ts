@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import type { PositionDispositif } from '@zuv/models';
 import { catchError, of } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { Retraite } from '../../core/individu/retraite';
@@ -45,23 +46,22 @@ import { SharedModule } from '../shared.module';
 export class RetirementWaysComponent {
   /** Code of the only plan that counts. */
   readonly dispositif = input<string>();
-  /** The page offers the declaration itself, and doesn't know the plans. */
+  /** The page offers the declaration itself. */
   readonly annuityOnly = input(false, { transform: booleanAttribute });
 
   private readonly retraite = inject(Retraite);
   private readonly canDeclare = toSignal(this.retraite.canDeclare().pipe(catchError(() => of(false))));
   private readonly hasRente = toSignal(inject(APP_PROVIDER).getActivationRentePer());
 
-  private readonly waiting = computed(() => {
-    const code = this.dispositif();
-    return this.retraite.waitingPlans().filter(plan => !code || plan.codeDispositifMetier === code);
-  });
   protected readonly declaresFor = computed(
-    () =>
-      !this.annuityOnly() && this.canDeclare() && this.waiting().some(({ idContratPER }) => !idContratPER),
+    () => !this.annuityOnly() && this.canDeclare() && this.counts(this.retraite.freedPlans()),
   );
   protected readonly drawsFrom = computed(
-    () =>
-      this.hasRente() && (this.annuityOnly() || this.waiting().some(({ idContratPER }) => !!idContratPER)),
+    () => this.hasRente() && this.counts(this.retraite.drawnContracts()),
   );
+
+  private counts(plans: readonly PositionDispositif[]): boolean {
+    const code = this.dispositif();
+    return plans.some(plan => !code || plan.codeDispositifMetier === code);
+  }
 }

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { isEpargneRetraite, isHorsEpargneSalariale } from '../../../core/utils/plan-family';
-import { planLook } from '../../dispositifs/plan-look';
+import { isEpargneRetraite } from '../../../core/utils/plan-family';
+import { familyOfType, planLook } from '../../dispositifs/plan-look';
 import { SharedModule } from '../../shared.module';
 import type { PlanShare } from './breakdown';
 
@@ -22,11 +22,7 @@ export class PlanShareComponent {
 
   private readonly type = computed(() => this.share().plan.typeDispositif);
 
-  protected readonly look = computed(() => {
-    if (isHorsEpargneSalariale(this.type())) return planLook('HES');
-    if (!isEpargneRetraite(this.type())) return planLook('ES');
-    return planLook(this.type()?.startsWith('ART') ? 'RC' : 'ER');
-  });
+  protected readonly look = computed(() => planLook(familyOfType(this.type())));
 
   /** Only retirement plans have pockets. */
   protected readonly poche = computed(() => {
