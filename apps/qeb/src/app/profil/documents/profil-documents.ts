@@ -12,7 +12,6 @@ import { IndividuState } from '../../core/individu/individu.state';
 import { ProfilContrats } from '../../core/individu/profil/profil-contrats';
 import {
   DocJetonRequest,
-  DocJetonSuccess,
   JournalEvnmtRequest,
   JournalEvnmtSuccess,
 } from '../../core/operation/journal/journal.action';
@@ -89,7 +88,7 @@ export class ProfilDocuments {
           const [archived] = payload.filter(({ codeProduit }) => codeProduit === code).flatMap(archivedIn);
           if (!archived) return [];
           const fetch = new DocJetonRequest(archived.id, `${archived.type ?? kind}-${year}.pdf`);
-          return { kind, download: () => this.requests.ask(fetch, DocJetonSuccess) };
+          return { kind, download: () => this.store.dispatch(fetch) };
         }),
       ),
     );

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
@@ -22,6 +24,7 @@ import {
   ResetPhoneLocally,
 } from '../individu.action';
 import { IndividuState } from '../individu.state';
+import { PcoService } from '../pco/pco.service';
 
 describe('the address and the numbers of a saver', () => {
   const backEnd = localBackEnd();
@@ -54,6 +57,12 @@ describe('the address and the numbers of a saver', () => {
       await confirm('111111');
       expect(saver.done).toContainEqual(new IndividuValidateEmailConfirmationSuccess());
       expect(profile()).toMatchObject({ statutEmail: 'INTEG', statutTelPortable: 'A_INTEG' });
+    });
+
+    it('is not in force when it was cancelled elsewhere', async () => {
+      await firstValueFrom(TestBed.inject(PcoService).cancelPco(profile().idPcoEmail!));
+      await confirm('111111');
+      expect(saver.errorOf('ValidateOperationError')).toMatchObject({ status: 404 });
     });
 
     it('can be sent again, and the wizard then waits for its code', async () => {

@@ -118,15 +118,17 @@ function isRecognized(entered: string, stored?: string | null): boolean {
 
 function individuConfirmMobile(ctx: IndividuContext, { payload }: IndividuConfirmMobile) {
   const { code, idPco, isConfirmedMail, isConfirmedMobile } = payload;
-  const isMail = isConfirmedMail || idPco === ctx.getState().individu?.individuProfilDto?.idPcoEmail;
+  const before = ctx.getState().individu?.individuProfilDto;
+  const isMail = isConfirmedMail || idPco === before?.idPcoEmail;
   const call = inject(IndividuService)
     .validateOperation(code, idPco, isConfirmedMail, isConfirmedMobile)
     .pipe(
       whenLost(
-        profileOnce(
-          ctx,
-          ({ statutEmail, statutTelPortable }) =>
-            (isMail ? statutEmail : statutTelPortable) === StatutCoord.INTEG,
+        // Where the change was cancelled meanwhile, the old address or number is in force again.
+        profileOnce(ctx, ({ email, statutEmail, telPortable, statutTelPortable }) =>
+          isMail
+            ? statutEmail === StatutCoord.INTEG && email === before?.email
+            : statutTelPortable === StatutCoord.INTEG && telPortable === before?.telPortable,
         ),
         404,
       ),

@@ -1,11 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngxs/store';
 import type { ContratPer, DocumentContractuel } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
-import {
-  DocumentAttacheRequest,
-  DocumentAttacheSuccess,
-  DocumentsContractuelsRequest,
-} from '../../documents/documents.action';
+import { DocumentAttacheRequest, DocumentsContractuelsRequest } from '../../documents/documents.action';
 import type { DocumentsParameters } from '../../documents/documents.service';
 import { DocumentsState } from '../../documents/documents.state';
 import { IndividuContratsPerRequest } from '../holdings.action';
@@ -16,6 +13,7 @@ import { Requests } from '../../store/requests';
 /** The part of the profile's facade that reads a saver's stores. */
 @Injectable({ providedIn: 'root' })
 export class ProfilContrats {
+  private readonly store = inject(Store);
   private readonly requests = inject(Requests);
   private readonly pco = inject(PcoService);
 
@@ -42,9 +40,8 @@ export class ProfilContrats {
   }
 
   getDocumentAttache(idDocument: string, fileName: string): Observable<unknown> {
-    return this.requests.ask(
+    return this.store.dispatch(
       new DocumentAttacheRequest({ idDocument, fileName, entiteAttachement: 'contrat' }),
-      DocumentAttacheSuccess,
     );
   }
 }

@@ -18,7 +18,7 @@ export interface ProfilProvider {
     idEnt: string,
     parameters: DocumentsParameters,
   ): Observable<DocumentContractuel[]>;
-  /** Hands over a document of a contract; gives nothing when that fails. */
+  /** Hands over a document of a contract. */
   getDocumentAttache(idDocument: string, fileName: string): Observable<unknown>;
 }
 
