@@ -114,7 +114,7 @@ road('a saver sees where her money comes from', async ({ page, backEnd, look }) 
   await expect(cards.getByRole('heading')).toHaveText([
     'Versements volontaires',
     'Épargne salariale',
-    'Cotisations de l’entreprise',
+    'Cotisations obligatoires',
   ]);
   await look('plan-origins');
   await expect(page.getByRole('link', { name: 'Norlune Climat' })).toBeVisible();

@@ -43,7 +43,7 @@ export class ElementsSamples {
   protected readonly families = [
     { type: 'PEE', name: 'Épargne salariale', icon: 'plan_savings' },
     { type: 'PERCO', name: 'Épargne retraite', icon: 'plan_retirement' },
-    { type: 'HES', name: 'Hors épargne salariale', icon: 'plan_other' },
+    { type: 'HES', name: 'Autre épargne', icon: 'plan_other' },
   ];
   protected readonly notes = [
     { look: '', icon: 'info', text: 'Votre demande sera traitée sous 3 jours ouvrés.' },

@@ -43,7 +43,7 @@ it.each([
   [
     'a whole left to somebody else',
     { naturePoche: 'VVMerged', versements, isDiscretionnaire: true, compartArt83: [integral] },
-    [/^Cotisations de l’entreprise -- Réserve \(Gestion intégrale\) 100,00 €/, /^Le reste 50,00 €$/],
+    [/^Cotisations obligatoires -- Réserve \(Gestion intégrale\) 100,00 €/, /^Le reste 50,00 €$/],
   ],
   [
     'what was paid into such a whole without a compartment',
@@ -59,7 +59,7 @@ it.each([
         compartment({ idCompartiment: 'S2', college: 'Navigants' }),
       ],
     },
-    [/^Cotisations de l’entreprise -- Cadres \(/, / -- Navigants \(/],
+    [/^Cotisations obligatoires -- Cadres \(/, / -- Navigants \(/],
   ],
   ['contributions without a college', { mtPmv: 20 }, [/^Montant versé.* 20,00 € 130,00 €$/]],
   ['gains that the company hides', { mtPmv: 20, displayPmv: false }, [/^Montant versé 150,00 €$/]],
@@ -73,7 +73,7 @@ it.each([
         compartment({ idCompartiment: 'S2', libelleSpecifiquePocheEpargneRetraite: 'Réserve A' }),
       ],
     },
-    [/^Cotisations de l’entreprise 100,00 €/, /^Réserve A 100,00 €/],
+    [/^Cotisations obligatoires 100,00 €/, /^Réserve A 100,00 €/],
   ],
   ['a single compartment', { isArt83: true, compartArt83: [compartment()] }, [/^Mode de gestion LIBRE /]],
   ['none', { isArt83: true }, []],

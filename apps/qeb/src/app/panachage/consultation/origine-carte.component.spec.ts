@@ -57,7 +57,7 @@ it.each<[string, PositionDispositif[], RegExp[]]>([
     ],
     [
       /-- Cadres \(Gestion pilotée\).*S1\/pilote$/,
-      /^Cotisations de l’entreprise -- \(Gestion libre\).*S2\/libre$/,
+      /^Cotisations obligatoires -- \(Gestion libre\).*S2\/libre$/,
     ],
   ],
   ['employee savings', [part('S1', 'ES', 'LIBRE')], [/^Montant versé.*10,00 €.*90,00 €$/, /S1\/libre$/]],

@@ -58,6 +58,6 @@ export class RachatEcheances extends RachatSituation {
 
   affichageDuree(duree: Duree): string {
     const key = duree.annee || duree.mois ? labelTradMoisAnnee(duree) : 'ui.label.x_mois';
-    return this.translate.transform(key, { ...duree });
+    return this.translate.transform(key, { ...duree, count: duree.mois });
   }
 }
