@@ -38,11 +38,39 @@ road('what a saver may want to read before opens in the page', async ({ page, lo
   await look('personal-data');
 });
 
-phoneRoad('a saver signs in by fingerprint', async ({ backEnd, phone }) => {
+phoneRoad('a saver signs in by fingerprint on a phone that she shares', async ({ backEnd, phone }) => {
+  const { page, shell } = phone;
+  const identifier = page.getByLabel('Identifiant', { exact: true });
+  const finger = page.getByRole('button', { name: 'Utiliser mon visage ou mon empreinte' });
+  await backEnd.turn({
+    config: { touchId: true },
+    failures: [{ path: '/public/bio/authenticate', status: 503, times: 1 }],
+  });
+  await phone.useFingerprint();
+  shell.preferences.set('login', '10000015');
+  await page.goto('/');
+  await expect(identifier).toHaveValue('10000015');
+  await expect(finger).toHaveCount(0);
+  await identifier.fill(INES);
+
+  shell.refusals.push('16', '4');
+  await finger.click();
+  await finger.click();
+  await expect(page.getByText('Votre téléphone n’a pas reconnu')).toBeVisible();
+  await finger.click();
+  await expect(page.getByText('Une erreur est survenue')).toBeVisible();
+  await finger.click();
+  await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+phoneRoad('too many wrong fingers end the sign-in by fingerprint', async ({ backEnd, phone }) => {
+  const finger = phone.page.getByRole('button', { name: 'Utiliser mon visage ou mon empreinte' });
   await backEnd.turn({ config: { touchId: true } });
   await phone.useFingerprint();
+  phone.shell.refusals.push('2');
   await phone.page.goto('/');
-  await expect(phone.page.getByLabel('Identifiant', { exact: true })).toHaveValue(INES);
-  await phone.page.getByRole('button', { name: 'Utiliser mon visage ou mon empreinte' }).click();
-  await expect(phone.page).toHaveURL(/#\/dashboard$/);
+  await finger.click();
+  await expect(phone.page.getByText('trop d’essais ont échoué')).toBeVisible();
+  await expect(finger).toHaveCount(0);
+  expect(phone.shell.secret).toBeNull();
 });

@@ -65,7 +65,7 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
         await ask('POST', PATHS.logout);
         shell.hasFingerprint = true;
         shell.secret = JSON.stringify({ userSession: { username: INES, token } });
-        shell.preferences.set('login', INES);
+        shell.preferences.set('login', INES).set('biometricLogin', INES);
       },
       async receive() {
         const { jti } = (await ask('GET', `/local/push?login=${INES}`)) as { jti: string };

@@ -43,6 +43,8 @@ export class Shell {
   willAnswer?: 'granted' | 'denied';
   /** What stands behind the fingerprint. */
   secret: string | null = null;
+  /** Why the next fingers open nothing, in the plugin's codes: 4 not recognised, 2 too often, 16 put away. */
+  readonly refusals: string[] = [];
   readonly preferences = new Map<string, string>();
 
   private permission?: 'granted' | 'denied';
@@ -71,7 +73,11 @@ export class Shell {
     NativeBiometric: {
       isAvailable: () => ({ strongBiometryIsAvailable: this.hasFingerprint, biometryType: 3 }),
       isDataSaved: () => ({ isSaved: this.secret !== null }),
-      getSecureData: () => ({ value: this.secret }),
+      getSecureData: () => {
+        const code = this.refusals.shift();
+        if (code) throw Object.assign(new Error('Authentication failed'), { code });
+        return { value: this.secret };
+      },
       setData: ({ value = '' }) => void (this.secret = value),
       deleteData: () => void (this.secret = null),
     },
@@ -152,7 +158,7 @@ export class Shell {
         .then(this.plugins[pluginId]?.[methodName])
         .then(
           data => ({ success: true, data: data ?? {} }),
-          (error: Error) => ({ success: false, error: { message: error.message } }),
+          ({ message, code }: Error & { code?: string }) => ({ success: false, error: { message, code } }),
         );
       await respond(page, { ...call, ...result });
     }

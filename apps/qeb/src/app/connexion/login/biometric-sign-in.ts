@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { parseRedirectUrl } from '@zuv/utils';
 import { filter, firstValueFrom } from 'rxjs';
@@ -25,13 +25,18 @@ export class BiometricSignIn {
   private readonly store = inject(Store);
   private readonly vault = inject(VaultService);
 
-  /** Whether this phone can sign the saver in. `login` is whom it remembers. */
+  /** The identifier of the saver whom this phone can sign in. */
+  readonly owner = signal<string | null>(null);
+
+  /** Whether this phone can sign somebody in. `login` is whom it remembers: not always the `owner`. */
   async processBiometrics(): Promise<{ login: string | null; isOffered: boolean }> {
     await firstValueFrom(this.connexion.getConfig().pipe(filter(Boolean)));
     await this.environment.setBiometricsEnvironment();
     const login = await firstValueFrom(this.connexion.getStorageLogin());
     const { isBiometricsAvailable, hasStoredSession, isTouchIdEnabled } = this.app;
-    return { login, isOffered: isBiometricsAvailable && hasStoredSession && isTouchIdEnabled && !!login };
+    const isOffered = isBiometricsAvailable && hasStoredSession && isTouchIdEnabled && !!login;
+    if (isOffered) this.owner.set(await this.vault.owner());
+    return { login, isOffered };
   }
 
   /** A link to another sign-in page, such as a new password, has opened the application: it goes there. */
@@ -61,7 +66,7 @@ export class BiometricSignIn {
         }
       }
     } catch {
-      // the phone has said why
+      this.owner.set(await this.vault.owner()); // too many wrong fingers empty the vault
     } finally {
       this.app.setLoading(false);
     }

@@ -8,6 +8,14 @@ export type BiometricKind = 'face' | 'fingerprint' | 'iris';
 export interface BiometricPrompt {
   title: string;
   description: string;
+  /** Label of the button that puts the question away. */
+  cancel: string;
+}
+
+/** Why the vault stays shut. */
+export interface UnlockFailure {
+  /** The saver has put the phone's question away. */
+  isCancelled: boolean;
 }
 
 /** Keeps one secret behind face or fingerprint. */
@@ -21,7 +29,7 @@ export interface IdentityVault {
   isFilled(): Promise<boolean>;
   /** Some phones ask for face or fingerprint here too. */
   store(secret: string, prompt: BiometricPrompt): Promise<void>;
-  /** Rejects when the saver gives up or isn't recognised. */
+  /** Rejects with an `UnlockFailure`. Too many wrong fingers or faces empty the vault. */
   unlock(prompt: BiometricPrompt): Promise<void>;
   /** What the last unlock has opened; null once the vault is locked again. */
   read(): string | null;

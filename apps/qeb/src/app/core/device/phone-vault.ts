@@ -3,7 +3,7 @@ import type { PrivacyScreenPlugin } from '@capacitor/privacy-screen';
 import type { AccessControl, BiometryType, NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
 import { type Observable, Subject } from 'rxjs';
 import { log } from '../utils/log';
-import type { BiometricKind, BiometricPrompt, IdentityVault } from './identity-vault';
+import type { BiometricKind, BiometricPrompt, IdentityVault, UnlockFailure } from './identity-vault';
 import { openPhoneSettings } from './phone-settings';
 
 /** Registered by name: importing the packages would bundle their browser fallbacks too. */
@@ -14,8 +14,10 @@ const KEY = 'k9rw';
 /** A finger or a face that is enrolled later opens nothing: the phone forgets the secret. */
 const CURRENT_BIOMETRICS: AccessControl = 1;
 const LOCKS_AFTER = 5000;
-/** The phone has stopped asking: too many wrong fingers or faces. */
-const LOCKED_OUT = ['2', '4'];
+/** Too many wrong fingers or faces: the phone asks for none until it has its own code. After fewer it takes a pause. */
+const LOCKED_OUT = 2;
+/** By the phone itself, which doesn't wait for ever, or by the saver. */
+const CANCELLED = [15, 16];
 
 const KINDS: Partial<Record<BiometryType, BiometricKind[]>> = {
   1: ['fingerprint'],
@@ -65,22 +67,36 @@ export class PhoneVault implements IdentityVault {
     return (await Biometric.isDataSaved({ key: KEY })).isSaved;
   }
 
-  async store(value: string, { title }: BiometricPrompt): Promise<void> {
-    await Biometric.setData({ key: KEY, value, title, accessControl: CURRENT_BIOMETRICS });
+  async store(value: string, { title, cancel }: BiometricPrompt): Promise<void> {
+    await Biometric.setData({
+      key: KEY,
+      value,
+      title,
+      negativeButtonText: cancel,
+      accessControl: CURRENT_BIOMETRICS,
+    });
   }
 
-  async unlock({ title, description }: BiometricPrompt): Promise<void> {
+  async unlock({ title, description, cancel }: BiometricPrompt): Promise<void> {
     try {
-      const { value } = await Biometric.getSecureData({ key: KEY, title, description, reason: description });
+      const { value } = await Biometric.getSecureData({
+        key: KEY,
+        title,
+        description,
+        reason: description,
+        negativeButtonText: cancel,
+      });
       this.opened = value;
       log.info('[VAULT] Vault unlocked');
     } catch (error) {
-      const { code } = error as { code?: string };
+      const code = Number((error as { code?: string }).code);
       log.warn(`[VAULT] Error in Vault ${code}`);
-      if (LOCKED_OUT.includes(String(code))) {
+      const isCancelled = CANCELLED.includes(code);
+      // iOS says so only when it is asked
+      if (!isCancelled && [code, (await Biometric.isAvailable()).errorCode].includes(LOCKED_OUT)) {
         await this.clear();
       }
-      throw error;
+      throw Object.assign(error as Error, { isCancelled } satisfies UnlockFailure);
     }
   }
 

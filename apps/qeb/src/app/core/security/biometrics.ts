@@ -43,7 +43,10 @@ function getBioTokenSuccess(ctx: AuthContext, { token }: GetBioTokenSuccess) {
   );
 }
 
-/** A token that is refused opens nothing any more: it goes, and the saver signs in with his password. */
+/**
+ * A token that is refused opens nothing any more: it goes, and the saver signs in with his password. Without an answer
+ * it stays, for another try.
+ */
 function authenticateWithBioTokenRequest(ctx: AuthContext, { token }: AuthenticateWithBioTokenRequest) {
   if (ctx.getState().token) {
     return;
@@ -54,12 +57,14 @@ function authenticateWithBioTokenRequest(ctx: AuthContext, { token }: Authentica
     .authenticateWithBioToken(token, deviceUuid())
     .pipe(
       mergeMap(session => ctx.dispatch(new AuthenticateWithBioTokenSuccess(session))),
-      catchError(() =>
-        ctx.dispatch([new ClearBioTokenRequest(), new AppSetHasStoredSession(false)]).pipe(
-          // after the notice that it is deleted, which it replaces
-          mergeMap(() => ctx.dispatch(renew)),
-          mergeMap(() => router.navigateByUrl('/logout')),
-        ),
+      catchError(({ status }: { status?: number }) =>
+        status === 401
+          ? ctx.dispatch([new ClearBioTokenRequest(), new AppSetHasStoredSession(false)]).pipe(
+              // after the notice that it is deleted, which it replaces
+              mergeMap(() => ctx.dispatch(renew)),
+              mergeMap(() => router.navigateByUrl('/logout')),
+            )
+          : ctx.dispatch(new AppShowSnackBar({ message: 'ui.page.error.generic_error' })),
       ),
     );
 }

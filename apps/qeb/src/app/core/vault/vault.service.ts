@@ -1,7 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import { type BiometricKind, type BiometricPrompt, IDENTITY_VAULT } from '../device';
+import { AppShowSnackBar } from '../app/app.action';
+import {
+  type BiometricKind,
+  type BiometricPrompt,
+  IDENTITY_VAULT,
+  PREFERENCES,
+  type UnlockFailure,
+} from '../device';
 import { AuthenticateWithBioTokenClearCache } from '../security/biometric.action';
 
 /** What a saver signs in with by face or fingerprint. */
@@ -11,16 +18,20 @@ export interface UserSession {
   token: string;
 }
 
+/** Whose sign-in the vault holds: the vault itself says so only once it is open. */
+const OWNER = 'biometricLogin';
+
 /** Keeps the saver's biometric sign-in. After `unlock` it can be read, until the vault locks itself again. */
 @Injectable({ providedIn: 'root' })
 export class VaultService {
   private readonly vault = inject(IDENTITY_VAULT);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly preferences = inject(PREFERENCES);
+  private readonly store = inject(Store);
 
   constructor() {
-    const store = inject(Store);
     // what an unlock has opened closes with the vault
-    this.vault.locked$.subscribe(() => store.dispatch(new AuthenticateWithBioTokenClearCache()));
+    this.vault.locked$.subscribe(() => this.store.dispatch(new AuthenticateWithBioTokenClearCache()));
   }
 
   /** Wait for it before the vault is read or unlocked. */
@@ -33,6 +44,11 @@ export class VaultService {
     return this.vault.isFilled();
   }
 
+  /** The identifier of the saver whom the vault signs in, locked or not; null when it is empty. */
+  async owner(): Promise<string | null> {
+    return (await this.hasStoredSession()) ? this.preferences.get(OWNER) : null;
+  }
+
   isBiometricsAvailable(): Promise<boolean> {
     return this.vault.isAvailable();
   }
@@ -41,13 +57,22 @@ export class VaultService {
     return this.vault.kinds();
   }
 
-  login(userSession: UserSession): Promise<void> {
-    return this.vault.store(JSON.stringify({ userSession }), this.prompt);
+  async login(userSession: UserSession): Promise<void> {
+    await this.vault.store(JSON.stringify({ userSession }), this.prompt);
+    await this.preferences.set(OWNER, userSession.username);
   }
 
-  /** Rejects when the saver gives up or isn't recognised. */
-  unlock(): Promise<void> {
-    return this.vault.unlock(this.prompt);
+  /** Rejects when the saver gives up or isn't recognised. In the second case he reads what helps. */
+  async unlock(): Promise<void> {
+    try {
+      await this.vault.unlock(this.prompt);
+    } catch (failure) {
+      if (!(failure as UnlockFailure).isCancelled) {
+        const what = (await this.hasStoredSession()) ? 'refus' : 'fin';
+        this.store.dispatch(new AppShowSnackBar({ message: `connexion#connexion.bio-${what}` }));
+      }
+      throw failure;
+    }
   }
 
   /** Right after `unlock`; null when the vault is locked or empty. */
@@ -67,6 +92,7 @@ export class VaultService {
         'connexion.bio.description',
         'Merci d’utiliser le capteur biométrique afin de vérifier votre identité',
       ),
+      cancel: this.text('ui.button.cancel', 'Annuler'),
     };
   }
 
