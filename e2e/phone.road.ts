@@ -8,14 +8,17 @@ for (const platform of ['android', 'ios'] as const) {
     await signIn('10000078');
     await page.goto('#/profil/coordonnees');
     await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
-    await page.locator('input[type=file]').setInputFiles({
-      name: 'Relevé d’avril, Kovačević.pdf',
-      mimeType: 'application/pdf',
-      buffer: Buffer.from('%PDF-1.4'),
-    });
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Ajouter un fichier' }).click();
+    await shell.leaveFor('05:00');
+    const name = 'Relevé d’avril, Kovačević.pdf';
+    const file = { name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+    await (await chooser).setFiles(file);
     await page.getByRole('button', { name: 'Envoyer mes documents' }).last().click();
     await expect(page.getByRole('heading', { name: /Vos documents sont envoyés/ })).toBeVisible();
     await look(`phone-document-${platform}`, page);
+    await shell.leaveFor('01:00');
+    await expect(page.getByText('Votre session est terminée')).toBeVisible();
   });
 
   road(`${platform}: a saver rebalances her funds`, async ({ phone: { page, shell, signIn } }) => {

@@ -124,6 +124,13 @@ export class Shell {
     }
   }
 
+  /** Another application is on the screen for a while, "05:00" for five minutes. */
+  async leaveFor(time: string): Promise<void> {
+    await this.tell('App', 'appStateChange', { isActive: false });
+    await this.context.clock.fastForward(time);
+    await this.tell('App', 'appStateChange', { isActive: true });
+  }
+
   private script(): string {
     const headers = Object.entries(this.plugins).map(([name, methods]) => ({
       name,

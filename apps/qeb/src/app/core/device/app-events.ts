@@ -7,7 +7,7 @@ export interface AppEvents {
   readonly urlOpened$: Observable<string>;
   /** The address that started the application. */
   launchUrl(): Promise<string | undefined>;
-  /** False when the saver leaves the application, true on return. */
+  /** False when the saver leaves the application of his own accord, not where it sends him out; true on return. */
   readonly active$: Observable<boolean>;
 }
 

@@ -15,8 +15,9 @@ import { FILES, type Files, safeFileName } from './files';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
 import { IDENTITY_VAULT } from './identity-vault';
 import { OUTSIDE_BROWSER, type OutsideBrowser } from './outside-browser';
-import { openPhoneSettings } from './phone-settings';
 import { phoneAnswers } from './phone-answers';
+import { beginErrand, withoutErrands } from './phone-errands';
+import { openPhoneSettings } from './phone-settings';
 import { PhoneVault } from './phone-vault';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
 import { PUSH_MESSAGES, type PushMessages } from './push-messages';
@@ -49,6 +50,7 @@ function phonePreferences(): Preferences {
 
 const outsideBrowser: OutsideBrowser = {
   open(url, inSystem = false) {
+    beginErrand();
     if (/^https?:/i.test(url) && !inSystem) {
       void Browser.open({ url });
     } else {
@@ -58,10 +60,12 @@ const outsideBrowser: OutsideBrowser = {
   },
 };
 
+const active$ = events<boolean>(next => App.addListener('appStateChange', ({ isActive }) => next(isActive)));
+
 const appEvents: AppEvents = {
   urlOpened$: events<string>(next => App.addListener('appUrlOpen', ({ url }) => next(url))),
   launchUrl: async () => (await App.getLaunchUrl())?.url,
-  active$: events<boolean>(next => App.addListener('appStateChange', ({ isActive }) => next(isActive))),
+  active$: withoutErrands(active$),
 };
 
 const files: Files = {
@@ -72,6 +76,7 @@ const files: Files = {
       data: await base64(file),
       directory: Directory.Cache,
     });
+    beginErrand();
     // closing the choice without a choice counts as a failure
     await Share.share({ title: path, files: [uri] }).catch(() => undefined);
   },
@@ -150,5 +155,5 @@ export const PHONE_PROVIDERS: StaticProvider[] = [
   { provide: SOFT_KEYBOARD, useValue: softKeyboard },
   { provide: TRACKING_PERMISSION, useValue: trackingPermission },
   { provide: PUSH_MESSAGES, useValue: pushMessages },
-  { provide: IDENTITY_VAULT, useFactory: () => new PhoneVault(appEvents.active$), deps: [] },
+  { provide: IDENTITY_VAULT, useFactory: () => new PhoneVault(active$), deps: [] },
 ];
