@@ -42,8 +42,8 @@ interface GoalCard {
       @if (alerteVersementTop().length) {
         <app-alertes-slider top [alertes]="alerteVersementTop()" />
       }
-      @if (alerteVersementAccueil().length) {
-        <app-trafic top [alerte]="alerteVersementAccueil()" />
+      @for (alerte of alerteVersementAccueil(); track alerte) {
+        <app-trafic top [alerte]="alerte" />
       }
       <ng-container *appLoaded="offer; let offer">
         @for (notice of offer.notices; track notice) {
