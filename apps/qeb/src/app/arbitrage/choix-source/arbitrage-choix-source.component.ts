@@ -115,15 +115,13 @@ export class ArbitrageChoixSourceComponent {
     if (!this.source()) this.select(undefined);
   }
 
-  /** Of a fund's two notices, the first that is unread shows. Refused, it takes the choice back. */
+  /** A refused notice of the fund takes the choice back. */
   protected async choose(source: Source): Promise<void> {
     this.select(source);
     const fond = source.pilote ? undefined : source.fonds[0];
     if (!fond) return;
     this.isAsking.set(true);
-    const isRead = await (this.notices.hasRecyclage(fond)
-      ? this.notices.recyclage(fond)
-      : this.notices.alerte(fond));
+    const isRead = (await this.notices.recyclage(fond)) && (await this.notices.alerte(fond));
     this.isAsking.set(false);
     if (!isRead && this.source()?.key === source.key) this.select(undefined);
   }

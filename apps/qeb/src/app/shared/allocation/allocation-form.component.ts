@@ -4,6 +4,7 @@ import { fundSheet } from '../fonds/fiche-fond/fund-sheet';
 import type { ModalFondData } from '../fonds/fiche-fond/modal-fond.component';
 import { AmountPercentSwitcherComponent } from '../forms/amount-percent-switcher/amount-percent-switcher.component';
 import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
+import { askBeforeNext } from '../journey/step-checks';
 import { SharedModule } from '../shared.module';
 import type { Allocation } from './allocation';
 import { AllocationLineComponent } from './allocation-line.component';
@@ -127,6 +128,10 @@ export class AllocationFormComponent<L extends AllocationLine> {
     }
     return groups;
   });
+
+  constructor() {
+    askBeforeNext(() => this.allocation().agree());
+  }
 
   protected openSheet(line: L): void {
     const { idDispositif, fond, typeDispositif = this.typeDispositif() } = line;

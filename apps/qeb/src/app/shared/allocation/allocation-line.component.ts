@@ -86,10 +86,7 @@ export class AllocationLineComponent<L extends AllocationLine> {
   });
 
   constructor() {
-    beforeNext(() => {
-      this.typing.end();
-      return !this.allocation().isAsking;
-    });
+    beforeNext(() => this.typing.end());
     // An unreadable text goes with its fault, when the line is emptied from elsewhere.
     effect(() => {
       if (!this.fault()) untracked(() => this.typing.entry() || this.input().write(this.entry()));

@@ -66,7 +66,10 @@ async function render(lines?: AllocationLine[]) {
     dialogs,
     send,
     split: host.split,
-    canGoOn: () => TestBed.inject(StepChecks).pass(),
+    goOn: () => {
+      const checks = TestBed.inject(StepChecks);
+      return checks.pass() ? checks.agree() : Promise.resolve(false);
+    },
     texts: () => inputs().map(({ value }) => value.replaceAll('\u00a0', ' ')),
     amounts: () => host.split.shares().map(({ amount }) => amount),
     type: (i: number, text: string) => {
@@ -134,8 +137,8 @@ describe('an allocation', () => {
     expect(amounts()).toEqual([20]);
   });
 
-  it('asks about a fund once it takes an amount, and the saver goes on after the answer', async () => {
-    const { dialogs, send, type, amounts, canGoOn } = await render([
+  it('asks about a fund once it takes an amount, and the saver goes on after a yes', async () => {
+    const { dialogs, send, type, amounts, goOn } = await render([
       line('S1', 'ALERT', { fond: FROZEN }),
       line('S1', 'F2'),
     ]);
@@ -146,27 +149,25 @@ describe('an allocation', () => {
     };
     await send(0, 'focus');
     await send(0, 'blur');
-    expect([dialogs.length, canGoOn()]).toEqual([0, true]);
+    expect([dialogs.length, await goOn()]).toEqual([0, true]);
 
     const typed = type(0, '50');
     expect(dialogs).toHaveLength(0);
     await typed;
     await vi.waitFor(() => expect(dialogs).toHaveLength(1), 10_000);
-    expect(canGoOn()).toBe(false);
     // The recycling notice refused: the amount stays, and the focus given back opens nothing.
     await close(false);
-    expect([dialogs.length, amounts(), canGoOn()]).toEqual([1, [50], true]);
+    expect([dialogs.length, amounts()]).toEqual([1, [50]]);
 
-    await send(0, 'focus');
+    const refusing = goOn();
     await close(true);
     await close(false);
-    expect([dialogs.length, amounts()]).toEqual([3, []]);
+    expect([await refusing, dialogs.length, amounts()]).toEqual([false, 3, []]);
 
     // The field has the focus again: neither typing nor "Enter" gets round the refused alert.
     await type(0, '50');
-    expect(canGoOn()).toBe(false);
+    const agreeing = goOn();
     await close(true);
-    await send(0, 'focus');
-    expect([dialogs.length, amounts(), canGoOn()]).toEqual([4, [50], true]);
+    expect([await agreeing, dialogs.length, amounts()]).toEqual([true, 4, [50]]);
   });
 });

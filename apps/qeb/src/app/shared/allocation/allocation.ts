@@ -101,8 +101,8 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
     return this.options.partial ? 'shared#allocation.saisissez' : 'shared#allocation.placez';
   });
 
-  /** A fund's notice shows, or is on its way: the saver goes on once it is answered. */
-  isAsking = false;
+  /** A fund's notice shows, or is on its way. */
+  private isAsking = false;
 
   constructor(private readonly options: AllocationOptions<L>) {
     this.base = options.unit ?? 'euros';
@@ -203,17 +203,31 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
   }
 
   /**
-   * Shows the unread notices of a fund that takes an amount. A refused recycling notice leaves the entry; a refused
-   * alert empties it. The focus that a closing dialog gives back arrives while this still waits, and so opens nothing.
+   * Shows the unread notices of a fund that is entered. The focus that a closing dialog gives back arrives while this
+   * still waits, and so opens nothing.
    */
   async ask(line: L): Promise<void> {
+    if (!this.isAsking) await this.accept(line);
+  }
+
+  /** Shows those of every fund that takes an amount, up to the first that is refused; true once all are accepted. */
+  async agree(): Promise<boolean> {
+    for (const { line } of this.shares()) if (!(await this.accept(line))) return false;
+    return true;
+  }
+
+  /** A refused recycling notice leaves the entry; a refused alert empties it. */
+  private async accept(line: L): Promise<boolean> {
     const { notices } = this;
     const { fond } = line;
-    if (!fond || this.isAsking || !this.entries()[lineKey(line)]) return;
-    if (!notices.hasRecyclage(fond) && !notices.hasAlerte(fond)) return;
+    if (!fond || !this.entries()[lineKey(line)]) return true;
+    if (!notices.hasRecyclage(fond) && !notices.hasAlerte(fond)) return true;
     this.isAsking = true;
-    if ((await notices.recyclage(fond)) && !(await notices.alerte(fond))) this.set(line, null);
+    const isRead = await notices.recyclage(fond);
+    const isAccepted = isRead && (await notices.alerte(fond));
+    if (isRead && !isAccepted) this.set(line, null);
     this.isAsking = false;
+    return isAccepted;
   }
 
   private start(): State {

@@ -65,6 +65,8 @@ export class StepComponent {
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly why = viewChild<ElementRef<HTMLElement>>('why');
   private readonly said = viewChild('why', { read: SaidDirective });
+  /** A widget has a last question. */
+  private isAsking = false;
 
   readonly question = input.required<Message>();
   readonly summary = input<StepSummary>();
@@ -102,16 +104,23 @@ export class StepComponent {
     afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }
 
-  protected submit(event: Event, isForbidden: boolean): void {
+  protected async submit(event: Event, isForbidden: boolean): Promise<void> {
     // A form inside the step is sent by its own button.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     // One press, one step: what the last one has set off may take a while to show.
-    if (this.isBusy() || this.journey.isLeaving || this.dialogs.isOpen || !this.label()) return;
+    if (this.isBusy() || this.isAsking || this.journey.isLeaving || this.dialogs.isOpen || !this.label())
+      return;
     this.form?.control.markAllAsTouched();
     const isValid = this.checks.pass() && !this.form?.invalid;
-    if (isValid && !isForbidden && !this.blocked()?.()) this.next.emit();
-    else afterNextRender(() => this.showFault(), { injector: this.injector });
+    if (!isValid || isForbidden || this.blocked()?.()) {
+      afterNextRender(() => this.showFault(), { injector: this.injector });
+      return;
+    }
+    this.isAsking = true;
+    const isAgreed = await this.checks.agree();
+    this.isAsking = false;
+    if (isAgreed) this.next.emit();
   }
 
   protected goBack(): void {
