@@ -160,14 +160,17 @@ export class PanachageProviderImpl {
 
   // A payment
 
-  /** Names the compartment of a chosen plan whose payment goes on in the contract's own pages; any other stays as it is. */
+  /**
+   * Names the compartment of a chosen plan whose payment goes on in the contract's own pages. Any other plan stays as
+   * it is, and so does a contract without a compartment for what the saver deducts, or doesn't.
+   */
   withCompartiment(plan: DispositifChoisi): Observable<DispositifChoisi> {
     if (!plan.dispositifArt83) return of(plan);
+    const codeCompartiment = plan.switchPacte ? 'VVDF' : 'VVNDF';
     return this.activation.isOn(OrganisationEnum.ACTIVATION_PANACHAGE_VERSEMENT).pipe(
-      switchMap(isOn => (isOn ? this.getAffiliation(plan.codeDispositifMetier) : of(undefined))),
-      map(affiliation =>
-        affiliation ? { ...plan, codeCompartiment: plan.switchPacte ? 'VVDF' : 'VVNDF' } : plan,
-      ),
+      switchMap(isOn => (isOn ? this.getAffiliations() : of([]))),
+      map(() => this.getCompartiment(plan.codeDispositifMetier, codeCompartiment)),
+      map(found => (found ? { ...plan, codeCompartiment } : plan)),
     );
   }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom as answer } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
+import { PANACHAGE_PROVIDER } from '../panachage/panachage.provider';
 import {
   convertInitVersement,
   dispositifChoisi,
@@ -39,6 +40,20 @@ describe('a payment in progress', () => {
     expect(listDispos.map(({ naturePoche }) => naturePoche)).toEqual([pocket]);
     expect([montantSaisi, montantFrais]).toEqual([500, fee]);
   });
+
+  it.each([
+    [true, 'VVDF'],
+    [false, undefined],
+  ])(
+    'deducted: %s, goes on in the contract’s own pages for the compartment %s',
+    async (deductible, compartment) => {
+      await backEnd.turn({ edition: 'jyx' });
+      const { choose } = await paying('versement-er', '10000045');
+      const plan = await choose('48213045', 1000, deductible);
+      const { codeCompartiment } = await answer(TestBed.inject(PANACHAGE_PROVIDER).withCompartiment(plan));
+      expect(codeCompartiment).toBe(compartment);
+    },
+  );
 
   it('is complete only when its lines add up, and keeps one fund apart in two positions', async () => {
     const { choose } = await paying('versement-es');
