@@ -91,12 +91,14 @@ const route = journeyRoute({
       when: ({ entries }) => (entries().amount ?? 0) > 1000,
       done: ({ entries }) => !!entries().proof,
     },
+    { path: 'chosen', detour: true, needs: () => '/dashboard', component: AskComponent },
     { path: 'check', name: 'Vérification', component: CheckComponent },
     { path: 'end', confirmation: true, loadComponent: () => loadEnd() },
   ],
 });
 
 async function start(url = '/form/1', entered: Entries = {}) {
+  showSnackBar.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideTexts([SignedInState]),
@@ -174,6 +176,12 @@ describe('a journey', () => {
     entries.set({ amount: 50 });
     await press();
     expect(text()).not.toContain('conservée');
+  });
+
+  it('says so too where a reload ends on the home page', async () => {
+    const { url } = await start('/form/1/chosen', { amount: 50 });
+    expect(url()).toBe('/dashboard');
+    expect(showSnackBar).toHaveBeenCalledWith(expect.objectContaining({ message: 'shared#journey.lost' }));
   });
 
   it.each([

@@ -138,7 +138,10 @@ export class Journey {
       this.step = step;
       return true;
     }
-    if (!this.hasShownStep && !step.confirmation && instead !== '/dashboard') this.isRestarted.set(true);
+    if (!this.hasShownStep && !step.confirmation) {
+      if (instead !== '/dashboard') this.isRestarted.set(true);
+      else this.app.showSnackBar({ message: 'shared#journey.lost', opts: { duration: 10_000 } });
+    }
     return this.urlOf(instead === false ? this.plan.steps[0]!.path : instead);
   }
 
