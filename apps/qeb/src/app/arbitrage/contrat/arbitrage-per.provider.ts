@@ -34,6 +34,7 @@ import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { Requests } from '../../core/store/requests';
+import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
 import { getCompartiment } from '../accueil/accueil';
 
 type Entries = Pick<
@@ -45,6 +46,8 @@ type Entries = Pick<
 export interface ChoixContrat {
   contrat: ContratCompartiments;
   compartiment: CompartimentPer;
+  /** Key of the compartment's name. */
+  nomCompartiment: string;
 }
 
 const supportsOf = ({ arbitrageLibre }: SupportsPer) => arbitrageLibre.supports;
@@ -67,7 +70,7 @@ export class ArbitragePerProvider {
       .selectSnapshot(ArbitrageState.getContratsCompartiments)
       .find(({ numeroContrat }) => numeroContrat === form?.choixDispositif);
     const compartiment = contrat && getCompartiment(contrat, form?.choixNaturePoche ?? '');
-    return compartiment && { contrat, compartiment };
+    return compartiment && { contrat, compartiment, nomCompartiment: compartimentKey(compartiment) };
   }
 
   /** A changed answer drops those of the later steps. */

@@ -5,6 +5,7 @@ import { AllocationFormComponent } from '../../shared/allocation/allocation-form
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskBulletComponent } from '../../shared/fonds/risk-bullet/risk-bullet.component';
+import { TradComponent } from '../../shared/glossim/trad.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -20,6 +21,7 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
     PlanHeadComponent,
     RiskBulletComponent,
     StepComponent,
+    TradComponent,
   ],
   template: `
     <app-step
@@ -30,7 +32,7 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
     >
       <section class="card block c-contract">
         <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHead]="choix.contrat.nomContrat">
-          <p about>{{ choix.compartiment.libelleCompartiment }}</p>
+          <p about><trad [key]="choix.nomCompartiment" /></p>
         </header>
         <app-allocation-form
           *appLoaded="supports; empty: 'arbitrage#contrat.aucun_support'"

@@ -26,7 +26,7 @@ import { ArbitragePerProvider } from './arbitrage-per.provider';
     <app-step question="arbitrage#contrat.question_source" [blocked]="blocked" (next)="next()">
       <section class="card block c-contract">
         <header typeDispositif="ART 83" faqType="K9RW_ARB" [appPlanHead]="choix.contrat.nomContrat">
-          <p about>{{ choix.compartiment.libelleCompartiment }}</p>
+          <p about><trad [key]="choix.nomCompartiment" /></p>
         </header>
         <div
           *appLoaded="stocks; let all; empty: 'arbitrage#contrat.aucun_stock'"

@@ -51,7 +51,7 @@ export class JyxRecapComponent {
   protected readonly choix = this.arbitrage.choix!;
   protected readonly typeText = TYPES[this.gestion.codeTypeArbitrage];
   protected readonly lines: RecapLine[] = [
-    { label: 'arbitrage#accueil.compartiment', value: this.choix.compartiment.libelleCompartiment },
+    { label: 'arbitrage#accueil.compartiment', value: this.choix.nomCompartiment },
     { label: 'arbitrage#contrat.gestion', value: this.gestion.libelleInvestissement },
     { label: 'arbitrage#contrat.profil', value: this.gestion.libelleProfilInvestissement },
   ].filter(({ value }) => value);

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { rxResource } from '@angular/core/rxjs-interop';
 import { PanachagePerimetreEnum } from '@zuv/models';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
+import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
 import { CartesChoixComponent } from '../../shared/forms/carte-choix/cartes-choix.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { CompartimentInconnuComponent } from '../compartiment/compartiment-inconnu.component';
-import { compartimentKey } from '../compartiment/lignes';
 import { routedNames } from '../compartiment/routed-compartiment';
 import { motifRejet, perimetresOf } from './perimetre';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { CompartimentAffilie } from '../../core/panachage/panachage.provider';
+import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
-import { compartimentKey } from './lignes';
 
 /** The card of a step: the contract and its compartment, over the content. */
 @Component({

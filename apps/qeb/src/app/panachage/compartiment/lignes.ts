@@ -2,9 +2,6 @@ import { type Compartiment, PanachageModeGestionEnum, type RepartitionCible } fr
 import { partOf } from '../../core/panachage/repartition-cible';
 import { type CompartmentStart, linesOf } from '../../shared/allocation/compartment-allocation';
 
-export const compartimentKey = ({ codeCompartiment }: Compartiment) =>
-  `ui.label.nature_poche.${codeCompartiment}`;
-
 /** An allocation without any line means the one in force. */
 const hasLines = ({ investissementAHorizon, investissementsLibres }: RepartitionCible) =>
   !!investissementAHorizon || investissementsLibres.length > 0;

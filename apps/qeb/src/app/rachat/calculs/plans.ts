@@ -12,9 +12,8 @@ export const mtEligibleOf = (
 
 export const isVvdf = ({ naturePoche }: { naturePoche: string }): boolean => naturePoche === 'VVDF';
 
-/** A pocket of a retirement plan: the usual name of its employee savings is that of another choice of this journey. */
-export const nomPoche = (naturePoche: string): string =>
-  naturePoche === 'ES' ? 'rachat#souhait.poche_es' : `ui.label.nature_poche.${naturePoche}`;
+/** A pocket of a retirement plan. */
+export const nomPoche = (naturePoche: string): string => `ui.label.nature_poche.${naturePoche}`;
 
 /** What a kind of withdrawal can draw on. */
 export function positionsRetenues(

@@ -106,7 +106,8 @@ export class RachatSaisieDetailComponent {
   }));
 
   protected titleOf({ position: { naturePoche, typeDispositif } }: Section): string {
-    return isEpargneRetraite(typeDispositif) ? nomPoche(naturePoche) : `ui.label.nature_poche.${naturePoche}`;
+    const isSalariale = naturePoche === 'ES' && !isEpargneRetraite(typeDispositif);
+    return isSalariale ? 'rachat#ui.page.rachat.frequence.es' : nomPoche(naturePoche);
   }
 
   protected montantOf(ligne: Ligne): number | null {
