@@ -108,6 +108,12 @@ export interface InfosRachatExceptionnel {
   entreprisesWithExceptionnel: string[];
 }
 
+/** What a withdrawal leaves to the saver of his available savings, and of those that are released early. */
+export interface NetParAvoirs {
+  mtDispo: number;
+  mtIndispo: number;
+}
+
 /** What the confirmation tells. The lists have an entry for each operation. */
 export interface RachatSynthese {
   statut: string[];
@@ -123,6 +129,7 @@ export interface RachatSynthese {
   /** Service requests that operations wait for. */
   referencesDS?: string[];
   montantNet?: number;
+  netParAvoirs?: NetParAvoirs;
   frequence?: string;
   dateProchEx?: string;
 }

@@ -1,5 +1,12 @@
-import type { OrdreRachat, RachatProgramme, SimulationRachat } from '@zuv/models';
-import type { RachatSynthese } from './rachat.model';
+import type { Operation, OrdreRachat, RachatProgramme, SimulationRachat } from '@zuv/models';
+import { sumAmounts } from '@zuv/utils';
+import type { NetParAvoirs, RachatSynthese } from './rachat.model';
+
+export function netParAvoirsOf(operations: readonly Operation[]): NetParAvoirs {
+  const netOf = (avoirs: string) =>
+    sumAmounts(operations.filter(({ typeAvoirs }) => typeAvoirs === avoirs).map(one => one.montantNet));
+  return { mtDispo: netOf('DISPO'), mtIndispo: netOf('INDISPO') };
+}
 
 export function syntheseOfRachat(
   { idLotUpload }: OrdreRachat,
@@ -17,6 +24,7 @@ export function syntheseOfRachat(
       ({ typeAvoirs, idDS }) => (!idLotUpload && typeAvoirs === 'INDISPO' && idDS) || [],
     ),
     montantNet,
+    netParAvoirs: netParAvoirsOf(operations),
     nomMotifTag,
   };
 }

@@ -31,7 +31,7 @@ import type { ResumeEpargne } from '../calculs/situation';
         <app-rachat-detail-non-eligible
           [mtNonEligible]="epargne.montantNonEligibleDispo"
           [dispositif]="epargne.dispositifBlocageDispo"
-          text="rachat#blocages.en_plus"
+          [mtEligible]="epargne.montantDisponible"
         />
         @if (epargne.montantDisponible) {
           <button
@@ -68,7 +68,6 @@ import type { ResumeEpargne } from '../calculs/situation';
         <app-rachat-detail-non-eligible
           [mtNonEligible]="epargne.montantNonEligibleIndispo"
           [dispositif]="epargne.dispositifBlocage"
-          text="rachat#blocages.dont"
         />
         @if (epargne.montantTotalIndispo) {
           <button

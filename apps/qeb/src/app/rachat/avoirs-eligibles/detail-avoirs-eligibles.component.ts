@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
-import { nomPoche, type PlanRachetable } from '../calculs/plans';
+import { mtEligibleOf, nomPoche, type PlanRachetable } from '../calculs/plans';
 import { blocagesOf } from '../calculs/situation';
 
 /** A plan's eligible savings fund by fund, and what is left out; folded at first. */
@@ -43,6 +43,7 @@ import { blocagesOf } from '../calculs/situation';
       <app-rachat-detail-non-eligible
         [mtNonEligible]="dispositif().mtNonEligible ?? 0"
         [dispositif]="blocageOnly()"
+        [mtEligible]="mtEligibleOf(dispositif())"
       />
     </details>
   `,
@@ -52,6 +53,7 @@ import { blocagesOf } from '../calculs/situation';
 export class DetailAvoirsEligiblesComponent {
   readonly dispositif = input.required<PlanRachetable>();
 
+  protected readonly mtEligibleOf = mtEligibleOf;
   protected readonly nomPoche = nomPoche;
   protected readonly blocageOnly = computed(() => blocagesOf(this.dispositif().parts));
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { TradComponent } from '../../shared/glossim/trad.component';
@@ -42,8 +42,14 @@ export class RachatDetailNonEligibleComponent {
 
   readonly mtNonEligible = input.required<number>();
   readonly dispositif = input.required<readonly BlocagesPlan[]>();
-  /** Key of the sentence, which gets `montant`. */
-  readonly text = input('rachat#blocages.en_plus');
+  /** What can be withdrawn besides. Without it, the amount is part of a total that stands above. */
+  readonly mtEligible = input<number>();
+
+  protected readonly text = computed(() => {
+    const mtEligible = this.mtEligible();
+    if (mtEligible === undefined) return 'rachat#blocages.dont';
+    return mtEligible ? 'rachat#blocages.en_plus' : 'rachat#blocages.montant';
+  });
 
   protected open(): void {
     this.dialog.open(

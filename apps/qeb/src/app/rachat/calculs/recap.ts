@@ -8,6 +8,7 @@ import type {
   SimulationRachat,
 } from '@zuv/models';
 import { frenchDay, groupBy, laterRunningOver, monthsBetween, sumAmounts, toFixedNumber } from '@zuv/utils';
+import { netParAvoirsOf } from '../../core/rachat/synthese';
 import { isCCB, isSameFond } from './instructions';
 import { type PlanRachetable, plansOf } from './plans';
 
@@ -81,8 +82,6 @@ export function montantsOf(
   { montantNet, operationsIndividuellesDto: operations }: SimulationRachat,
   toNotaire: boolean,
 ) {
-  const netOf = (avoirs: string) =>
-    sumAmounts(operations.filter(({ typeAvoirs }) => typeAvoirs === avoirs).map(one => one.montantNet));
   const payments = operations.flatMap(({ reglements, typeAvoirs }) =>
     (reglements ?? []).map(one =>
       toNotaire && typeAvoirs === 'INDISPO' && one.type !== 'ENTPAY' ? { ...one, type: 'NOTAIRE' } : one,
@@ -93,8 +92,7 @@ export function montantsOf(
     .filter(({ montantTTC }) => montantTTC > 0);
   return {
     montantTotal: montantNet,
-    mtDispo: netOf('DISPO'),
-    mtIndispo: netOf('INDISPO'),
+    ...netParAvoirsOf(operations),
     frais: Object.values(groupBy(frais, 'nomProduit')).map((same): Frais => ({
       ...same[0]!,
       montantTTC: sumAmounts(same.map(({ montantTTC }) => montantTTC)),

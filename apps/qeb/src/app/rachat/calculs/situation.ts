@@ -118,17 +118,20 @@ export function resumeEpargneOf(
   plans: readonly PositionDispositif[],
 ) {
   const dispositifBlocage = blocagesOf(positions, 'INDISPO');
+  const montantTotalIndispo = Math.max(mtIndispoOf(plans), 0);
+  const bloque = sumAmounts(
+    dispositifBlocage.flatMap(({ blocages = [], insOpeEnCours = [] }) => [
+      ...blocages.map(({ montant }) => montant),
+      getMontantNonEligible(insOpeEnCours, plans),
+    ]),
+  );
   return {
     montantDisponible: sumAmounts(positions.map(({ mtBrutDispoTot }) => mtBrutDispoTot)),
     montantNonEligibleDispo: sumAmounts(positions.map(({ mtNonEligible }) => mtNonEligible)),
     dispositifBlocageDispo: blocagesOf(positions, 'DISPO'),
-    montantTotalIndispo: Math.max(mtIndispoOf(plans), 0),
-    montantNonEligibleIndispo: sumAmounts(
-      dispositifBlocage.flatMap(({ blocages = [], insOpeEnCours = [] }) => [
-        ...blocages.map(({ montant }) => montant),
-        getMontantNonEligible(insOpeEnCours, plans),
-      ]),
-    ),
+    montantTotalIndispo,
+    // The units of a sale are rounded: together they may be worth a cent more than what is held.
+    montantNonEligibleIndispo: Math.min(bloque, montantTotalIndispo),
     dispositifBlocage,
     attendRetraite: plans.some(plan => mtIndispoOf([plan]) > 0 && waitsForRetirement(plan)),
   };

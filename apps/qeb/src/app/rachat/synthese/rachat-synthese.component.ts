@@ -11,13 +11,15 @@ import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RACHAT_PROVIDER } from '../rachat.provider';
+import { DeuxTempsComponent } from '../widgets/deux-temps.component';
 
 /** What was recorded, and what the saver still has to send. */
 @Component({
   selector: 'app-rachat-synthese',
-  imports: [AmountTextPipe, JourneyConfirmationComponent, RouterLink, SharedModule],
+  imports: [AmountTextPipe, DeuxTempsComponent, JourneyConfirmationComponent, RouterLink, SharedModule],
   template: `
     <app-confirmation [heading]="heading()" [text]="text()" [lines]="lines()" [total]="total()">
+      <app-deux-temps [net]="record().netParAvoirs" />
       @for (id of record().idDemandesSansPieces; track id) {
         <div class="note note-warning">
           <app-icon name="alert" />

@@ -4,6 +4,7 @@ import type { Operation } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { forkJoin } from 'rxjs';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
+import { netParAvoirsOf } from '../../core/rachat/synthese';
 import { ExternalContentDirective } from '../../shared/directives/external-content.directive';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -14,6 +15,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { type DonneeTimeline, undated } from '../calculs/recap';
 import { RACHAT_PROVIDER } from '../rachat.provider';
+import { DeuxTempsComponent } from '../widgets/deux-temps.component';
 import { chosenSummary } from '../widgets/summary';
 import { rachatValidation } from '../widgets/validation';
 
@@ -25,6 +27,7 @@ const TIMELINE = 'ui.component.operation_timeline.';
   imports: [
     AmountTextPipe,
     ConsentComponent,
+    DeuxTempsComponent,
     ExternalContentDirective,
     LoadedDirective,
     OperationTimelineModule,
@@ -54,9 +57,7 @@ export class RachatTimelineComponent {
   protected readonly undated = undated;
   protected readonly entries = this.rachat.getDonneesTimeline;
   protected readonly presenceSeuil = computed(() => this.entries().some(({ hasSeuil }) => hasSeuil));
-  protected readonly dispoIndispo = computed(
-    () => new Set(this.entries().map(one => one.isRachatDispo)).size > 1,
-  );
+  protected readonly net = computed(() => netParAvoirsOf(this.entries().map(({ operation }) => operation)));
 
   protected readonly ofac = rxResource({
     stream: () =>
