@@ -84,16 +84,20 @@ export class DetailTimelineArbitrageComponent {
   );
 
   protected readonly vente = computed(() => {
-    const { isRachatPartOk, isOneSource, isSeuil, isSeuilValidated } = this.statutOperationTimeline();
-    if (this.fondSourceEuro())
-      return isRachatPartOk ? 'rachat_fond_euro_ok_multi_source' : 'rachat_fonds_euro_estimee';
-    if (isRachatPartOk) return `rachat_part_ok_${isOneSource ? 'mono' : 'multi'}_source`;
-    return isSeuil && !isSeuilValidated ? 'rachat_part' : 'rachat_part_estimee';
+    const { isRachatPartOk, isOneSource, isSeuil, isSeuilValidated, dateRachatPartEstimee } =
+      this.statutOperationTimeline();
+    if (isRachatPartOk) {
+      if (this.fondSourceEuro()) return 'rachat_fond_euro_ok_multi_source';
+      return `rachat_part_ok_${isOneSource ? 'mono' : 'multi'}_source`;
+    }
+    if (isSeuil && !isSeuilValidated) return 'rachat_part';
+    if (!dateRachatPartEstimee) return 'rachat_a_venir';
+    return this.fondSourceEuro() ? 'rachat_fonds_euro_estimee' : 'rachat_part_estimee';
   });
 
   protected readonly achat = computed(() => {
-    const { dateSouscription, isRachatPartOk } = this.statutOperationTimeline();
+    const { dateSouscription, dateSouscriptionEstimee, isRachatPartOk } = this.statutOperationTimeline();
     if (dateSouscription) return 'souscription_cible_ok';
-    return isRachatPartOk ? 'souscription_cible_estimee' : 'souscription_cible';
+    return isRachatPartOk && dateSouscriptionEstimee ? 'souscription_cible_estimee' : 'souscription_cible';
   });
 }

@@ -57,6 +57,13 @@ describe('the breakdown of one side', () => {
       98,
     ],
     [
+      'units without an amount have no sum',
+      { instructions: [line({ montantNet: null })] },
+      'parts',
+      [{ parts: 2, montant: undefined }],
+      null,
+    ],
+    [
       'shares stand for amounts to come',
       { instructions: [line({ montantNet: null, pourcentage: 60 })] },
       'montant',

@@ -13,7 +13,7 @@ export interface PlanShare {
   /** Its first line, which names the plan. */
   plan: Ligne;
   funds: FundShare[];
-  /** Null while no line has an amount: the share stands in its place. */
+  /** Null while no line has an amount: a share stands in its place, if there is one. */
   total: number | null;
   /** Null among the sources of a switch: each of their shares is one of its own fund, and they don't add up. */
   pourcentage: number | null;
@@ -147,7 +147,7 @@ function planShare(
 ): PlanShare {
   const total = sumAmounts(lignes.flatMap(ligne => [amountOf(ligne), ligne.montantAbondementNet]));
   const pourcentage = sumAmounts(lignes.map(ligne => ligne.pourcentage));
-  return { plan: lignes[0] ?? {}, funds, total: total || (pourcentage ? null : 0), pourcentage };
+  return { plan: lignes[0] ?? {}, funds, total: total || null, pourcentage };
 }
 
 /** A euro fund has no units. */
