@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type DemandeService, PATHS } from '@zuv/models';
-import { backEndUrl } from '@zuv/services';
+import { backEndUrl, repeatable } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import { DocumentsService } from '../documents/documents.service';
 
@@ -20,7 +20,10 @@ export class DemandesService {
   }
 
   attachLotUpload({ idDs, idLotUpload }: { idDs: string; idLotUpload: string }): Observable<unknown> {
-    return this.http.put(this.url(PATHS.attacherLotUpload, { idDs }), null, { params: { idLotUpload } });
+    return this.http.put(this.url(PATHS.attacherLotUpload, { idDs }), null, {
+      params: { idLotUpload },
+      context: repeatable(),
+    });
   }
 
   /** Takes back what was sent for a withdrawal, `idOp`. */

@@ -1,10 +1,27 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { FormControl } from '@angular/forms';
 import type { PackPieces } from '@zuv/models';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 import { SharedModule } from '../../shared.module';
-import { ACCEPTED_TYPES, extensionOf, FILE_VALIDATORS, hasWrongFormat, isTooLarge } from './file-validators';
+import {
+  ACCEPTED_TYPES,
+  extensionOf,
+  FILE_VALIDATORS,
+  hasWrongFormat,
+  isTooLarge,
+  isUnreadable,
+  readContent,
+} from './file-validators';
 import { FilesControl, provideFilesControl } from './files-control';
 
 let drawn = 0;
@@ -26,6 +43,7 @@ let drawn = 0;
 })
 export class FileUploadComponent extends FilesControl {
   private readonly app = inject(APP_PROVIDER);
+  private readonly screen = inject(DestroyRef);
 
   readonly pack = input<PackPieces>();
   readonly id = input(`file-upload-${++drawn}`);
@@ -67,6 +85,13 @@ export class FileUploadComponent extends FilesControl {
     // Else a file that was removed could not be chosen again.
     chooser.value = '';
     this.choose([...this.files(), ...added]);
+    void this.look(added);
+  }
+
+  /** What can't be read is named in the list, as soon as that is known. */
+  private async look(added: readonly File[]): Promise<void> {
+    await Promise.all(added.map(readContent));
+    if (added.some(isUnreadable) && !this.screen.destroyed) this.choose([...this.files()]);
   }
 
   protected remove(file: File): void {
@@ -90,7 +115,8 @@ export class FileUploadComponent extends FilesControl {
 
 function faultOf(file: File): string {
   if (hasWrongFormat(file)) return 'shared#ui.shared.proofs.wrong_format';
-  return isTooLarge(file) ? 'shared#ui.shared.proofs.too_large' : '';
+  if (isTooLarge(file)) return 'shared#ui.shared.proofs.too_large';
+  return isUnreadable(file) ? 'shared#ui.shared.proofs.unreadable' : '';
 }
 
 function isSame(a: File, b: File): boolean {

@@ -1,14 +1,24 @@
 import type { AbstractControl, ValidationErrors } from '@angular/forms';
-import { MAX_PROOF_SIZE } from '../../../core/documents/proof-file';
+import { checkProof, MAX_PROOF_SIZE } from '../../../core/documents/proof-file';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 
 export const ACCEPTED_TYPES = ['image/gif', 'image/jpeg', 'image/png', 'image/jpg', 'application/pdf'];
 
+/** Files whose content isn't what their name says. */
+const unreadable = new WeakSet<File>();
+
 export const hasWrongFormat = ({ type }: File): boolean => !ACCEPTED_TYPES.includes(type);
 export const isTooLarge = ({ size }: File): boolean => size > MAX_PROOF_SIZE;
+/** Known once `readContent` has read the file. */
+export const isUnreadable = (file: File): boolean => unreadable.has(file);
 export const extensionOf = ({ name }: File): string => name.slice(name.lastIndexOf('.'));
 
-/** Judges the media type alone; the back end looks at the content. */
+/** Looks into a file that was just chosen. The validators can't wait for that: they know what it has found. */
+export async function readContent(file: File): Promise<void> {
+  await checkProof(file).catch(() => unreadable.add(file));
+}
+
+/** Judges the media type alone. */
 export function validateFileFormat({ value }: AbstractControl<ChosenFiles>): ValidationErrors | null {
   const fileFormat = filesOf(value)
     .filter(hasWrongFormat)
@@ -23,4 +33,8 @@ export function validateFileSize({ value }: AbstractControl<ChosenFiles>): Valid
   return fileSize.length ? { fileSize } : null;
 }
 
-export const FILE_VALIDATORS = [validateFileFormat, validateFileSize];
+export function validateFileContent({ value }: AbstractControl<ChosenFiles>): ValidationErrors | null {
+  return filesOf(value).some(isUnreadable) ? { fileContent: true } : null;
+}
+
+export const FILE_VALIDATORS = [validateFileFormat, validateFileSize, validateFileContent];

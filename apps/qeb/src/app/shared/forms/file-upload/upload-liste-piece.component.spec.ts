@@ -6,8 +6,8 @@ import { type EnvoiJustif, UploadListePieceComponent } from './upload-liste-piec
 
 const packs = () => ['A', 'B'].map(id => ({ id, listePiecesJointes: [{ id: `piece-${id}`, code: 'RIB' }] }));
 
-function file(name: string, type = 'application/pdf', size = 8): File {
-  return Object.defineProperty(new File(['%PDF-1.4'], name, { type }), 'size', { value: size });
+function file(name: string, type = 'application/pdf', size = 8, content = '%PDF-1.4'): File {
+  return Object.defineProperty(new File([content], name, { type }), 'size', { value: size });
 }
 
 async function render(inputs: Record<string, unknown> = {}) {
@@ -71,13 +71,14 @@ describe('the list of proofs', () => {
   it.each([
     [file('photo.heic', 'image/heic'), 'Le format .heic est refusé'],
     [file('scan.pdf', 'application/pdf', MAX_PROOF_SIZE + 1), 'Ce fichier dépasse 10'],
+    [file('page.pdf', 'application/pdf', 6, '<html>'), 'Ce fichier est illisible'],
   ])('sends nothing until a refused file is removed: %#', async (refused, sentence) => {
     const { fixture, page, choose, send, sent } = await render();
     await choose(0, file('a.pdf', 'application/pdf', MAX_PROOF_SIZE));
     await choose(1, file('b.png', 'image/png'), refused);
+    await vi.waitFor(() => expect(page.querySelector('.is-error')?.textContent).toContain(sentence));
     send();
     expect(sent).toEqual([]);
-    expect(page.querySelector('.is-error')?.textContent).toContain(sentence);
 
     page.querySelector<HTMLButtonElement>('.is-error button')!.click();
     await fixture.whenStable();
