@@ -69,7 +69,6 @@ export interface SubPlan {
   plan: Plan;
   pocket: Pocket;
   mode: keyof typeof MANAGEMENTS;
-  /** Managed parts: towards a horizon, or after a profile alone. */
   /** Managed parts: where they start from, and the years to the horizon unless the profile alone decides. */
   managed?: { profile: Profile; years?: number; /** The saver has yet to choose. */ unset?: boolean };
   college?: string;

@@ -21,7 +21,7 @@ export class GetBaseJuridiqueByEntIdRequest {
   constructor(readonly payload: Required<ReferentielsParams>) {}
 }
 
-/** Loads what the current case releases. The saver's plans must be in the store. */
+/** Loads what the current case releases, once for each case. */
 export class RachatPositionsEligiblesRequest {
   static readonly type = '[Rachat] Positions Eligibles Request';
   constructor(readonly payload: CasRachat) {}

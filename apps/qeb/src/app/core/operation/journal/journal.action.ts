@@ -10,7 +10,7 @@ import type {
 import type { EvenementsFilter } from '../../individu/individu.service';
 import type { OperationsMigrees } from '../operation.service';
 
-// Several requests of one kind may be under way: a success names the one that it answers (see `Requests.load`).
+// Several requests of one kind may be under way: a success names the one that it answers (see `Requests.ask`).
 
 // Pages of operations, counted from 0; a type is one of the codes that the journal filters by
 
