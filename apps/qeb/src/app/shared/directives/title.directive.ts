@@ -10,14 +10,14 @@ export class TitleDirective {
   constructor() {
     effect(() => {
       const parts = this.text().split(/(\S+-\S+)/);
-      this.host.nativeElement.replaceChildren(...parts.map((part, at) => (at % 2 ? whole(part) : part)));
+      this.host.nativeElement.replaceChildren(...parts.map((part, at) => (at % 2 ? unbroken(part) : part)));
     });
   }
 }
 
-function whole(word: string): Node {
+function unbroken(word: string): Node {
   const span = document.createElement('span');
-  span.className = 'whole';
+  span.className = 'title-word';
   span.textContent = word;
   return span;
 }
