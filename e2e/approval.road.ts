@@ -56,6 +56,7 @@ road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page,
   await expect(question).toBeVisible();
   await screen.mouse.click(5, 5);
   await screen.keyboard.press('Escape');
+  await phone.shell.pressBack(screen);
   await look('approval-dialog', screen);
 
   await backEnd.turn(answersAreLost);
@@ -65,6 +66,21 @@ road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page,
   await expect(question).toHaveCount(0);
   await expect(page.getByRole('dialog')).toContainText('refusé');
   await expect(screen).toHaveURL(/#\/dashboard$/);
+});
+
+road('a saver signs out another one on her phone to answer', async ({ look, page, phone, typePassword }) => {
+  const screen = phone.page;
+  await phone.signIn('10000012');
+  await screen.goto('/#/dashboard');
+  await expect(screen).toHaveURL(/#\/dashboard$/);
+  await signIn(page, typePassword);
+  await phone.receive();
+  const question = screen.getByRole('dialog', { name: 'Demande de connexion' });
+  await question.getByRole('button', { name: 'Oui' }).click();
+  await expect(question).toContainText('concerne un autre compte');
+  await look('approval-other', screen);
+  await question.getByRole('button', { name: 'Me déconnecter' }).click();
+  await expect(screen.getByRole('heading', { name: 'Connectez-vous pour répondre' })).toBeVisible();
 });
 
 road('a saver signed out on her phone signs in there first', async ({ look, page, phone, typePassword }) => {

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { paying } from './paying';
 import { phoneRoad as road } from './phone';
 import { expect } from './road';
@@ -51,3 +52,54 @@ for (const platform of ['android', 'ios'] as const) {
     await asks('Votre versement est enregistré');
   });
 }
+
+/** What a finger should reach, and finds under the clock of a phone whose notch is that high. */
+const underClock = (page: Page, height: number) =>
+  page.evaluate(height => {
+    const isReached = (element: Element) => {
+      const { left, top, width, bottom } = element.getBoundingClientRect();
+      const found = document.elementFromPoint(left + width / 2, Math.max(0, (top + bottom) / 2));
+      return top < height && element.contains(found);
+    };
+    return Array.from(document.querySelectorAll('a, button, input'))
+      .filter(isReached)
+      .map(({ outerHTML }) => outerHTML);
+  }, height);
+
+road(
+  'a phone with a notch: all can be pressed, and the back button closes a dialog alone',
+  async ({ phone }) => {
+    const { page, shell, signIn } = phone;
+    const notch = 59;
+    const window = await page.context().newCDPSession(page);
+    await window.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: notch, topMax: notch } });
+    await page.goto('/');
+    await expect(page.getByLabel('Identifiant', { exact: true })).toBeVisible();
+    expect(await underClock(page, notch), 'sign-in').toEqual([]);
+
+    await signIn('10000025');
+    await page.goto('#/dashboard');
+    await page.reload();
+    const later = page.getByRole('button', { name: 'Plus tard' });
+    await expect(later).toBeVisible();
+    expect(await underClock(page, notch), 'first sign-in').toEqual([]);
+    await later.click();
+    await page.getByRole('link', { name: 'Historique' }).click();
+    await page.locator('main .op').first().click();
+    const dialog = page.getByRole('dialog');
+    await expect(dialog.getByRole('heading', { level: 1 })).toBeVisible();
+    expect(await underClock(page, notch), 'operation').toEqual([]);
+    await shell.pressBack(page);
+    await expect(dialog).toHaveCount(0);
+    await expect(page).toHaveURL(/#\/journal/);
+    expect(await underClock(page, notch), 'history').toEqual([]);
+    await shell.pressBack(page);
+    await expect(page).toHaveURL(/#\/dashboard/);
+
+    const menu = page.getByRole('navigation', { name: 'Menu' });
+    await shell.tell('Keyboard', 'keyboardWillShow', { keyboardHeight: 300 });
+    await expect(menu).toBeHidden();
+    await shell.tell('Keyboard', 'keyboardDidHide', {});
+    await expect(menu).toBeVisible();
+  },
+);

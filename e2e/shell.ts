@@ -124,6 +124,13 @@ export class Shell {
     }
   }
 
+  /** Android's back button: where nobody listens, the web view goes back. */
+  async pressBack(page: Page): Promise<void> {
+    const isHeard = this.listeners.some(({ options }) => options['eventName'] === 'backButton');
+    if (isHeard) await this.tell('App', 'backButton', { canGoBack: true });
+    else await page.goBack();
+  }
+
   /** Another application is on the screen for a while, "05:00" for five minutes. */
   async leaveFor(time: string): Promise<void> {
     await this.tell('App', 'appStateChange', { isActive: false });

@@ -143,7 +143,8 @@ export class AppComponent implements OnInit {
   }
 
   private async followPhone(): Promise<DeepLinks> {
-    const { DeepLinks, KeyboardSettings } = await import('./start/on-phone');
+    const { BackButton, DeepLinks, KeyboardSettings } = await import('./start/on-phone');
+    this.injector.get(BackButton).follow();
     this.injector.get(KeyboardSettings).follow();
     const links = this.injector.get(DeepLinks);
     links.listen();

@@ -9,9 +9,11 @@ export interface AppEvents {
   launchUrl(): Promise<string | undefined>;
   /** False when the saver leaves the application of his own accord, not where it sends him out; true on return. */
   readonly active$: Observable<boolean>;
+  /** Android's back button was pressed. Whoever listens decides what it does. */
+  readonly back$: Observable<unknown>;
 }
 
 export const APP_EVENTS = new InjectionToken<AppEvents>('APP_EVENTS', {
   providedIn: 'platform',
-  factory: () => ({ urlOpened$: NEVER, launchUrl: async () => undefined, active$: NEVER }),
+  factory: () => ({ urlOpened$: NEVER, launchUrl: async () => undefined, active$: NEVER, back$: NEVER }),
 });

@@ -66,6 +66,7 @@ const appEvents: AppEvents = {
   urlOpened$: events<string>(next => App.addListener('appUrlOpen', ({ url }) => next(url))),
   launchUrl: async () => (await App.getLaunchUrl())?.url,
   active$: withoutErrands(active$),
+  back$: events(next => App.addListener('backButton', next)),
 };
 
 const files: Files = {
