@@ -6,12 +6,16 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { isLinkDomain } from '../core/app/own-address';
 import { APP_EVENTS } from '../core/device';
 import { REQUEST_FAILED } from '../core/error-handler/global-error-handler';
+import { browserStorage } from '../core/utils/browser-storage';
 import { log } from '../core/utils/log';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 
 /** Editions that have an application, and with it a scheme, of their own. */
 const SCHEMES = ['xiq:', 'hux:', 'wuz:'];
 const SHORT_LINK = 'public/shorty';
+/** Set once this run of the application has followed the link that started it. */
+const STARTED = 'linkFollowed';
+const storage = browserStorage('sessionStorage');
 
 /** Opens the links that the phone hands to the application. */
 @Injectable({ providedIn: 'root' })
@@ -48,11 +52,13 @@ export class DeepLinks {
 
   /**
    * The first screen is there: links open from now on, the one that started the application first.
-   * Some phones tell it as an event too, and a reset token serves once.
+   * Some phones tell it as an event too, and a reset token serves once. All tell it again when the page loads anew.
    */
   openFrom(address: string | undefined): void {
     this.ready.next();
-    if (address && address !== this.last) {
+    const isStart = !storage.getItem(STARTED);
+    storage.setItem(STARTED, 'yes');
+    if (isStart && address && address !== this.last) {
       this.open(address);
     }
   }
