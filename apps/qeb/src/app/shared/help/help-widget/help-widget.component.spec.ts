@@ -7,12 +7,12 @@ import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import { DialogOpener } from '../../dialog/dialog-opener';
 import { HelpWidgetComponent } from './help-widget.component';
 
-const app = { navigate: vi.fn(), navigateExternal: vi.fn() };
+const app = { navigateExternal: vi.fn() };
 const open = vi.fn();
 
 it.each([
   ['xiq', null, open],
-  ['wuz', null, app.navigate],
+  ['wuz', null, open],
   ['wuz', 'https://faq.example', app.navigateExternal],
 ])('in edition %s with the page %s', async (configTCC, wuzFaq, expected) => {
   vi.clearAllMocks();
@@ -29,7 +29,7 @@ it.each([
   fixture.componentRef.setInput('faqType', 'K9RW_VV');
   await TestBed.inject(ApplicationRef).whenStable();
   fixture.nativeElement.querySelector('button').click();
-  for (const way of [open, app.navigate, app.navigateExternal]) {
+  for (const way of [open, app.navigateExternal]) {
     expect(way).toHaveBeenCalledTimes(way === expected ? 1 : 0);
   }
   environment.wuzFaq = null;

@@ -32,16 +32,11 @@ export class HelpWidgetComponent {
   readonly classHelp = input('');
   readonly colorHelp = input('');
 
-  private readonly isWuz = this.config.configTCC === Tcc.WUZ;
+  private readonly ownFaq = this.config.configTCC === Tcc.WUZ && environment.wuzFaq;
 
   protected help(): void {
-    if (this.isWuz) this.goToWuzFaq();
+    if (this.ownFaq) this.app.navigateExternal(this.ownFaq);
     else this.openFaq(this.faqType());
-  }
-
-  private goToWuzFaq(): void {
-    if (environment.wuzFaq) this.app.navigateExternal(environment.wuzFaq);
-    else this.app.navigate(['/help']);
   }
 
   private openFaq(topicActu: string): void {
