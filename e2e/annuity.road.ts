@@ -11,10 +11,14 @@ async function goOn(page: Page, question: string, label = 'Continuer'): Promise<
   await expect(page.getByRole('heading', { name: question })).toBeVisible();
 }
 
+const isResident = (page: Page, answer: 'Oui' | 'Non') =>
+  page.getByRole('group', { name: 'résident fiscal' }).getByText(answer, { exact: true }).click();
+
 async function toOptions(page: Page, contract: string, question: string): Promise<void> {
   await pick(page, contract);
   await goOn(page, 'sont-elles exactes', 'Commencer ma demande');
   await goOn(page, 'situation fiscale');
+  await isResident(page, 'Non');
   await goOn(page, question);
 }
 
@@ -29,6 +33,8 @@ road('a saver asks for his annuity, and his files outlast a failure', async ({ p
   await goOn(page, 'sont-elles exactes', 'Commencer ma demande');
   await look('annuity-details');
   await goOn(page, 'situation fiscale');
+  await expect(page.getByRole('button', { name: 'Continuer' })).toBeDisabled();
+  await isResident(page, 'Oui');
   await look('annuity-tax');
   await goOn(page, 'Quelle rente');
   await expect(page.locator('option:enabled').first()).toHaveText('Chaque mois');

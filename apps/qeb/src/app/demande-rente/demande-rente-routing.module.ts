@@ -26,6 +26,7 @@ const journey = journeyRoute({
     {
       path: 'infos-fiscales',
       name: 'demande-rente#steps.situation',
+      done: rente => rente.bodyParam().flagResFisc !== undefined,
       loadComponent: () => import('./etapes/infos-fiscales.component').then(m => m.InfosFiscalesComponent),
     },
     {

@@ -32,7 +32,7 @@ let drawn = 0;
 })
 export class OuiNonComponent {
   readonly question = input.required<string>();
-  readonly value = input.required<boolean>();
+  readonly value = input.required<boolean | undefined>();
   readonly answer = output<boolean>();
 
   protected readonly name = `oui-non-${++drawn}`;

@@ -11,7 +11,7 @@ const slot = <Model>(model: Model): FormSlot<Model> => ({ model, errors: null, d
 /** Tax questions of an annuity request. */
 export const INFOS_FISCALES_INITIAL_STATE = slot({
   /** Pays taxes in France. */
-  flagResFisc: false,
+  flagResFisc: undefined as boolean | undefined,
   /** Insured by the fund for French people abroad. */
   flagAdherentCfe: false,
   canal: 'INTERNET',
@@ -38,7 +38,7 @@ export type ChoixRente = typeof CHOIX_RENTE_INITIAL_STATE.model;
 export type DemandeRenteBody = InfosFiscales & ChoixRente & { idLotUpload?: string };
 
 /** The answers that decide which documents are wanted. */
-export type RenteFlags = Pick<DemandeRenteBody, 'flagAdherentCfe' | 'flagResFisc' | 'flagReversion'>;
+export type RenteFlags = Record<'flagAdherentCfe' | 'flagResFisc' | 'flagReversion', boolean>;
 
 /** The retirement contract that the annuity is drawn from. */
 export interface ContractPath {

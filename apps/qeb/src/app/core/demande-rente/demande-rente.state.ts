@@ -104,7 +104,7 @@ export class DemandeRenteState {
     flagResFisc,
     flagReversion,
   }: DemandeRenteBody): RenteFlags {
-    return { flagAdherentCfe, flagResFisc, flagReversion };
+    return { flagAdherentCfe, flagResFisc: flagResFisc!, flagReversion };
   }
 
   @Action(ResetDemandeRente)

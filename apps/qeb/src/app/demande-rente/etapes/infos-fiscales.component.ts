@@ -11,7 +11,7 @@ import { OuiNonComponent } from '../oui-non.component';
   selector: 'app-infos-fiscales',
   imports: [CardInfoComponent, OuiNonComponent, StepComponent, TradComponent],
   template: `
-    <app-step question="demande-rente#fiscal.question" (next)="journey.next()">
+    <app-step question="demande-rente#fiscal.question" [blocked]="reason" (next)="journey.next()">
       @let answers = rente.bodyParam();
       <section class="card spaced">
         <app-oui-non
@@ -19,7 +19,7 @@ import { OuiNonComponent } from '../oui-non.component';
           [value]="answers.flagResFisc"
           (answer)="rente.updateInfosFiscales({ flagResFisc: $event })"
         >
-          @if (!answers.flagResFisc) {
+          @if (answers.flagResFisc === false) {
             <app-card-info><trad body key="demande-rente#fiscal.residence_note" /></app-card-info>
           }
         </app-oui-non>
@@ -40,4 +40,8 @@ import { OuiNonComponent } from '../oui-non.component';
 export class InfosFiscalesComponent {
   protected readonly rente = inject(DEMANDERENTE_PROVIDER);
   protected readonly journey = inject(Journey);
+
+  /** Who hurries must not declare what isn't so. */
+  protected readonly reason = () =>
+    this.rente.bodyParam().flagResFisc === undefined && 'demande-rente#fiscal.residence_manquante';
 }

@@ -169,7 +169,7 @@ export class UploadFilesComponent {
     const rhythm = this.rente.lovPeriodicite()?.find(({ nom }) => nom === periodicite);
     return [
       { label: 'demande-rente#infos.numero_contrat', value: this.rente.contrat()?.numeroContrat },
-      { label: 'demande-rente#envoi.residence', value: ouiNon(flagResFisc) },
+      { label: 'demande-rente#envoi.residence', value: ouiNon(flagResFisc!) },
       { label: 'demande-rente#envoi.cfe', value: ouiNon(flagAdherentCfe) },
       { label: 'demande-rente#envoi.reversion', value: ouiNon(flagReversion) },
       ...(rhythm ? [{ label: 'demande-rente#choix.periodicite', value: periodiciteText(rhythm) }] : []),
