@@ -40,6 +40,6 @@ it('loads the players of an outside text, and none whose names lead elsewhere', 
       '<video data-account="123" data-player="a"></video>',
   );
   expect(added().map(element => element.getAttribute('src'))).toEqual([
-    '//players.example/123/aB-1_default/index.min.js',
+    'https://players.example/123/aB-1_default/index.min.js',
   ]);
 });

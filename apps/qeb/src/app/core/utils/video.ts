@@ -13,7 +13,7 @@ export function playerScript(
   const safe = /^\d+$/.test(account ?? '') && [player, embed].every(part => /^[\w-]+$/.test(part ?? ''));
   if (!safe || !environment.video) return undefined;
   const { host } = environment.video;
-  return `${host.startsWith('/') ? host : `//${host}`}/${account}/${player}_${embed}/index.min.js`;
+  return `${host.startsWith('/') ? host : `https://${host}`}/${account}/${player}_${embed}/index.min.js`;
 }
 
 /** Names the videos of an article for their player; without a video service they would be black boxes, and go. */
