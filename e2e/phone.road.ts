@@ -45,6 +45,9 @@ for (const platform of ['android', 'ios'] as const) {
       config: { vantrelUrl: `${shell.backEnd}/public/paiement` },
     });
     await signIn('10000001');
+    shell.launchUrl = 'xiq://#/versement';
+    await page.goto('');
+    await asks('Quel est votre objectif');
     await toMode('200');
     await toRecap('Carte bancaire');
     await confirm();
@@ -101,5 +104,23 @@ road(
     await expect(menu).toBeHidden();
     await shell.tell('Keyboard', 'keyboardDidHide', {});
     await expect(menu).toBeVisible();
+  },
+);
+
+road(
+  'the expert’s check is paid on the provider’s page where the telephone may open it',
+  async ({ phone: { page, shell, signIn } }) => {
+    await signIn('10000086');
+    await page.goto('#/simuler-retraite/optimisation-er');
+    await expect(page.getByText('se paie sur notre site')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Payer par carte' })).toHaveCount(0);
+
+    shell.allowNavigation = [new URL(shell.backEnd).hostname];
+    await page.reload();
+    await page.getByRole('checkbox').check();
+    await page.getByRole('button', { name: 'Payer par carte' }).click();
+    await page.getByRole('button', { name: 'Payer', exact: true }).click();
+    await expect(page.getByRole('button', { name: 'Ouvrir mon bilan' })).toBeVisible();
+    expect(shell.overlay).toContain('/public/sapiendo');
   },
 );

@@ -74,6 +74,7 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
       },
     });
     expect(faults, 'errors on the phone').toEqual([]);
+    await context.unrouteAll({ behavior: 'ignoreErrors' });
     await context.close();
   },
 });

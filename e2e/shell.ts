@@ -41,6 +41,12 @@ export class Shell {
   hasFingerprint = false;
   /** What its owner answers when he is asked for notifications; they are allowed where nobody asks. */
   willAnswer?: 'granted' | 'denied';
+  /** The link that opened the application. */
+  launchUrl?: string;
+  /** Hosts whose pages may take the application's place; any other one leaves for the telephone's browser. */
+  allowNavigation: string[] = [];
+  /** The page that lies over the application. */
+  overlay?: string;
   /** What stands behind the fingerprint. */
   secret: string | null = null;
   /** Why the next fingers open nothing, in the plugin's codes: 4 not recognised, 2 too often, 16 put away. */
@@ -51,8 +57,9 @@ export class Shell {
   private listeners: Call[] = [];
 
   private readonly plugins: Record<string, Record<string, (options: Options) => unknown>> = {
-    App: { getLaunchUrl: () => ({}) },
+    App: { getLaunchUrl: () => ({ url: this.launchUrl }) },
     AppTrackingTransparency: { requestPermission: () => ({ status: 'denied' }) },
+    Browser: { open: ({ url }) => void (this.overlay = url) },
     CapacitorHttp: { request: call => this.request(call as unknown as HttpCall) },
     FirebaseMessaging: {
       checkPermissions: () => this.notifications(),
@@ -112,6 +119,16 @@ export class Shell {
       });
     });
     await this.context.route(at(READS), route => this.read(route));
+    await this.context.route(
+      url => url.origin !== this.site,
+      route => {
+        const leaves =
+          route.request().isNavigationRequest() &&
+          !this.allowNavigation.includes(new URL(route.request().url()).hostname);
+        return leaves ? route.abort('aborted') : route.fallback();
+      },
+    );
+    await this.context.route('**/chunk-*.js', route => this.configure(route));
   }
 
   /** Something has happened on the telephone: whoever listens hears of it. */
@@ -180,6 +197,15 @@ export class Shell {
 
   private notifications() {
     return { receive: this.permission ?? (this.willAnswer ? 'prompt' : 'granted') };
+  }
+
+  /** The build holds the configuration of a telephone that opens no foreign page. */
+  private async configure(route: Route): Promise<void> {
+    if (!this.allowNavigation.length) return route.fallback();
+    const response = await route.fetch();
+    const script = await response.text();
+    const hosts = JSON.stringify(this.allowNavigation);
+    await route.fulfill({ response, body: script.replace('allowNavigation:[]', `allowNavigation:${hosts}`) });
   }
 
   private async read(route: Route): Promise<void> {

@@ -27,6 +27,7 @@ export function build(script = 'tools/build.mjs', stamp = 'dist/built') {
     'package.json',
     'package-lock.json',
     'angular.json',
+    'capacitor.config.json',
     'tsconfig.json',
   ];
   if (Math.max(...sources.map(changedAt)) <= changedAt(stamp)) return;
@@ -43,9 +44,11 @@ export async function importSource(file) {
   });
 }
 
-export function freePort() {
-  return new Promise(resolve => {
-    const server = createServer().listen(0, 'localhost', () => {
+/** Gives a port that nobody uses. It fails where the one asked for is taken. */
+export function freePort(wanted = 0) {
+  return new Promise((resolve, reject) => {
+    const server = createServer().on('error', reject);
+    server.listen(wanted, 'localhost', () => {
       const { port } = server.address();
       server.close(() => resolve(port));
     });

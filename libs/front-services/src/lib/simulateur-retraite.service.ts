@@ -50,7 +50,7 @@ export class SimulateurRetraiteService {
     langue: string,
     email: string | null | undefined,
   ): Observable<string> {
-    const body = { idCommission, idTransaction, montant, langue, email };
+    const body = { idCommission, idTransaction, montant, langue, email, application: location.origin };
     return this.http.post<string>(this.url(SIMULATEUR_PATHS.paiementCb), body);
   }
 

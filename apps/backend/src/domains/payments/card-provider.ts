@@ -18,7 +18,7 @@ export interface Checkout {
 }
 
 type Status = 'success' | 'refused' | 'canceled';
-type Opened = Checkout & { origin: string; status?: Status };
+type Opened = Checkout & { application: string; status?: Status };
 
 const BASE = '/public/paiement';
 const CHOICES: Record<Status, string> = { success: 'Payer', refused: 'Refuser', canceled: 'Abandonner' };
@@ -29,13 +29,13 @@ const PAGE = /^(\/[\w-]+)+$/;
 /** A ticket opens the provider's page once; that page then has an address of its own. */
 const provider = ofRun(() => ({ tickets: new Tickets<Opened>(), pages: new Tickets<Opened>() }));
 
-/** Gives the one-use ticket of a checkout. The saver comes back to the site that asked for it. */
+/** Gives the one-use ticket of a checkout. The saver comes back to the application that asked for it. */
 export function openCheckout(call: Call, checkout: Checkout): string {
-  if (!PAGE.test(checkout.retour.paye) || !PAGE.test(checkout.retour.nonPaye)) throw new Refusal(400);
-  return provider(call).tickets.issue(
-    { ...checkout, origin: call.request.headers.origin ?? siteOf(call) },
-    LASTS,
-  );
+  const { retour } = checkout;
+  const application = call.body.optional('application') ?? siteOf(call);
+  const isOurs = [siteOf(call), ...call.run.settings.origins].includes(application);
+  if (!isOurs || !PAGE.test(retour.paye) || !PAGE.test(retour.nonPaye)) throw new Refusal(400);
+  return provider(call).tickets.issue({ ...checkout, application }, LASTS);
 }
 
 /** What a provider answers: a form that leads to its page. */
@@ -47,15 +47,17 @@ export function providerForm(ticket: string, name: 'PAYBOX' | 'form_pay'): strin
 export function cardProvider(routes: Routes): void {
   routes.post(`${BASE}/entree`, call => {
     const { tickets, pages } = provider(call);
-    return redirect(call, `${BASE}/page/${pages.issue(tickets.redeem(call.body.text('ticket')), LASTS)}`);
+    const id = pages.issue(tickets.redeem(call.body.text('ticket')), LASTS);
+    call.reply.code(303).header('Location', `${BASE}/page/${id}`);
+    return new Content('text/plain', '');
   });
   routes.get(`${BASE}/page/:id`, call => page(provider(call).pages.look(call.params.id)));
   routes.post(`${BASE}/page/:id`, call => {
     const checkout = provider(call).pages.look(call.params.id);
     const status = settle(checkout, call.body.text('choix'));
-    const { origin, retour, reference, unpaidStatus = status } = checkout;
+    const { application, retour, reference, unpaidStatus = status } = checkout;
     const [address, told] = status === 'success' ? [retour.paye, status] : [retour.nonPaye, unpaidStatus];
-    return redirect(call, `${origin}/#${address}?${new URLSearchParams({ status: told, reference })}`);
+    return leadTo(`${application}/#${address}?${new URLSearchParams({ status: told, reference })}`);
   });
 
   const embedded = `${BASE}/static/js/krypton-client/V4.0`;
@@ -84,9 +86,12 @@ function settle(checkout: Opened, choice: string): Status {
   return checkout.status;
 }
 
-function redirect({ reply }: Call, address: string): Content {
-  reply.code(303).header('Location', address);
-  return new Content('text/plain', '');
+/** A page that goes there by itself: a phone's shell follows no redirect to its own address. */
+function leadTo(address: string): Content {
+  return new Content(
+    'text/html; charset=utf-8',
+    `<!doctype html><script>location.replace(${JSON.stringify(address)})</script>`,
+  );
 }
 
 function page({ amount, reference }: Checkout): Content {

@@ -169,11 +169,11 @@ describe('a payment into an "ART 83" contract', () => {
 });
 
 describe('a payment by card', () => {
-  async function atProvider(retour = RETOUR) {
+  async function atProvider(retour = RETOUR, application?: string) {
     const who = await saver();
     const { idOpeInd } = (await who.pay({ ...into(on('S101', 'F01', 100)), modeReglement: 'CBQIN' })).body;
     const request = () =>
-      who.ask('POST', '/api/individu/paiementCb', { idOpeInd, prestaCB: 'PAYBOX', retour });
+      who.ask('POST', '/api/individu/paiementCb', { idOpeInd, prestaCB: 'PAYBOX', retour, application });
     const answer = await request();
     const enter = () =>
       who.ask('POST', '/public/paiement/entree', { ticket: /value="(.+?)"/.exec(answer.body)?.[1] });
@@ -190,7 +190,7 @@ describe('a payment by card', () => {
     expect([await state(), await left()]).toEqual(['EN_ATTENTE', 640]);
     const { headers } = await enter();
     const back = await ask('POST', String(headers['location']), { choix });
-    expect(back.headers['location']).toContain(`/#${page}?status=${choix}&reference=${idOpeInd}`);
+    expect(back.body).toContain(`/#${page}?status=${choix}&reference=${idOpeInd}`);
     expect([await state(), await left()]).toEqual([etat, matchingLeft]);
     expect([(await enter()).status, (await request()).status]).toEqual([410, 409]);
   });
@@ -200,13 +200,15 @@ describe('a payment by card', () => {
     const { headers } = await enter();
     await pay(into(on('S101', 'F01', 20)));
     const back = await ask('POST', String(headers['location']), { choix: 'success' });
-    expect([back.headers['location'], await state()]).toEqual([
-      expect.stringContaining('status=refused'),
-      'ANNULE',
-    ]);
+    expect([back.body, await state()]).toEqual([expect.stringContaining('status=refused'), 'ANNULE']);
   });
 
-  it('leads back to no other site', async () => {
+  it('leads back to the telephone that names itself, and to no other site', async () => {
+    const { ask, enter } = await atProvider(RETOUR, 'capacitor://localhost');
+    const { headers } = await enter();
+    const back = await ask('POST', String(headers['location']), { choix: 'success' });
+    expect(back.body).toContain(`"capacitor://localhost/#${RETOUR.paye}?`);
+    expect((await atProvider(RETOUR, 'https://example.org')).answer.status).toBe(400);
     expect((await atProvider({ ...RETOUR, paye: '//example.org' })).answer.status).toBe(400);
   });
 });

@@ -10,6 +10,7 @@ import { CartesChoixComponent } from '../shared/forms/carte-choix/cartes-choix.c
 import { Journey } from '../shared/journey/journey';
 import { journeyPopin } from '../shared/journey/journey-popin';
 import { StepComponent } from '../shared/journey/step.component';
+import { cardOffered } from '../shared/paiement/modes-reglement.component';
 import { SharedModule } from '../shared/shared.module';
 import { LoadedDirective } from '../shared/ui/loaded/loaded.directive';
 import { personalObstacles } from './obstacles';
@@ -82,6 +83,7 @@ interface GoalCard {
 export class VersementComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly journey = inject(Journey);
+  private readonly cardOffered = cardOffered();
 
   protected readonly offer = rxResource({
     stream: () =>
@@ -139,7 +141,7 @@ export class VersementComponent {
       cards,
       hasClosedContract,
       notices: obstacles.length || cards.length ? obstacles : ['versement#obstacle.aucun_plan'],
-      takesCards: versement.hasEntCBAutorise(),
+      takesCards: versement.hasEntCBAutorise() && this.cardOffered(false),
     };
   }
 }

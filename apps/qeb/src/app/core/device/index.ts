@@ -1,4 +1,5 @@
 export * from './app-events';
+export * from './card-pages';
 export * from './device-identity';
 export * from './files';
 export * from './haptics';

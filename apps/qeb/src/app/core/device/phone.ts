@@ -10,7 +10,9 @@ import { Share } from '@capacitor/share';
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
 import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
 import { Observable } from 'rxjs';
+import { server } from '../../../../../../capacitor.config.json';
 import { APP_EVENTS, type AppEvents } from './app-events';
+import { OPENS_CARD_PAGES } from './card-pages';
 import { FILES, type Files, safeFileName } from './files';
 import { HAPTICS, type Haptics as DeviceHaptics } from './haptics';
 import { IDENTITY_VAULT } from './identity-vault';
@@ -151,6 +153,7 @@ export const PHONE_PROVIDERS: StaticProvider[] = [
   { provide: OUTSIDE_BROWSER, useValue: outsideBrowser },
   { provide: APP_EVENTS, useValue: appEvents },
   { provide: FILES, useValue: files },
+  { provide: OPENS_CARD_PAGES, useValue: server.allowNavigation.length > 0 },
   { provide: SHELL_ANSWERS, useValue: phoneAnswers },
   { provide: HAPTICS, useValue: haptics },
   { provide: SOFT_KEYBOARD, useValue: softKeyboard },

@@ -5,18 +5,24 @@ import { backEndUrl } from '@zuv/services';
 import type { Observable } from 'rxjs';
 import type { DemandeCbJyx, DemandeCbStandard } from './paiement-cb.action';
 
-/** The card providers, as the back end relays them. */
+/** The card providers, as the back end relays them. They send the saver back to the application that names itself. */
 @Injectable({ providedIn: 'root' })
 export class PrestaCbService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
 
   callPrestaCB(demande: DemandeCbStandard): Observable<string> {
-    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCb), demande);
+    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCb), {
+      ...demande,
+      application: location.origin,
+    });
   }
 
   callPrestaCBJyx(demande: DemandeCbJyx): Observable<string> {
-    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCbJyx), demande);
+    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCbJyx), {
+      ...demande,
+      application: location.origin,
+    });
   }
 
   getEtat(reference: string): Observable<EtatCb> {

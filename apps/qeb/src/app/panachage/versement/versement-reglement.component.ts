@@ -105,6 +105,7 @@ export class VersementReglementComponent {
             modes: this.modesOf(
               this.versement.getEntrepriseById(this.versement.idEntrepriseChoisie),
               isUnique,
+              true,
             ),
             listJoursPrelev: isUnique ? [] : jourPrelevements,
           };

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
-import { DevicePlatform, type Entreprise, type ModeReglement } from '@zuv/models';
-import { PLATFORM } from '../../core/device';
+import type { Entreprise, ModeReglement } from '@zuv/models';
+import { isPhone, OPENS_CARD_PAGES, PLATFORM } from '../../core/device';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { CartesChoixComponent } from '../forms/carte-choix/cartes-choix.component';
 
@@ -10,16 +10,32 @@ export const MODES: Record<ModeReglement, { text: string; image: string }> = {
   CBQIN: { text: 'versement#ui.page.versement.mode_reglement.cb', image: 'CB_grey.svg' },
 };
 
-/** Gives the function that says which modes a company offers. The keeper's parameters must be loaded. Call it in a field. */
-export function modesOfferts(): (entreprise: Entreprise | undefined, isUnique: boolean) => ModeReglement[] {
+/**
+ * Gives the function that says whether a card can be paid with here. A phone that can't open the provider's page needs
+ * the form inside ours, which contracts don't have. The keeper's parameters must be loaded. Call it in a field.
+ */
+export function cardOffered(): (isContract: boolean) => boolean {
   const versement = inject(VERSEMENT_PROVIDER);
-  const isPhone = inject(PLATFORM) !== DevicePlatform.WEB;
-  return (entreprise, isUnique) => {
+  const opensCardPages = inject(OPENS_CARD_PAGES);
+  if (!isPhone(inject(PLATFORM))) return () => true;
+  return isContract =>
+    versement.getDisplayVVCBAppliParam() &&
+    (opensCardPages || (!isContract && versement.getPrestaCB() === 'ATOS' && versement.isVantrelActive));
+}
+
+/** Gives the function that says which modes a company offers. The keeper's parameters must be loaded. Call it in a field. */
+export function modesOfferts(): (
+  entreprise: Entreprise | undefined,
+  isUnique: boolean,
+  isContract: boolean,
+) => ModeReglement[] {
+  const takesCards = cardOffered();
+  return (entreprise, isUnique, isContract) => {
     const { flagInternetVVCHEQUE, flagInternetVVCB } = (isUnique && entreprise?.habilitationEntreprise) || {};
     return [
       'PRELEV',
       ...(flagInternetVVCHEQUE ? (['CHQIN'] as const) : []),
-      ...(flagInternetVVCB && (!isPhone || versement.getDisplayVVCBAppliParam()) ? (['CBQIN'] as const) : []),
+      ...(flagInternetVVCB && takesCards(isContract) ? (['CBQIN'] as const) : []),
     ];
   };
 }

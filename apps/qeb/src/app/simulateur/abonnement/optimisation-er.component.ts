@@ -5,6 +5,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
 import { concatMap, filter, map, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { OPENS_CARD_PAGES } from '../../core/device';
 import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
@@ -47,12 +48,19 @@ const { NIVEAU_3 } = Abonnement;
       } @else {
         <ng-container *appLoaded="entries; height: 320">
           <app-failure-note [text]="status() || card.failed() ? 'simulateur#optimisation.erreur' : ''" />
-          <app-modes-reglement [modes]="['CBQIN']" mode="CBQIN" />
-          <p class="note">
-            <app-icon name="info" />
-            <trad key="simulateur#optimisation.information" />
-          </p>
-          <app-conditions [order]="order" />
+          @if (isPayable) {
+            <app-modes-reglement [modes]="['CBQIN']" mode="CBQIN" />
+            <p class="note">
+              <app-icon name="info" />
+              <trad key="simulateur#optimisation.information" />
+            </p>
+            <app-conditions [order]="order" />
+          } @else {
+            <p class="note">
+              <app-icon name="info" />
+              <trad key="simulateur#optimisation.site" />
+            </p>
+          }
         </ng-container>
       }
     </app-step>
@@ -63,6 +71,8 @@ export class OptimisationErComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly simulateur = inject(SIMULATEUR_PROVIDER);
   private readonly browser = inject(DOCUMENT).location;
+  /** Else it is paid on the website. */
+  protected readonly isPayable = inject(OPENS_CARD_PAGES);
 
   /** Anybody can type it: only the subscriptions tell whether it is paid. */
   protected readonly status = signal<string | null>(null);
@@ -79,7 +89,8 @@ export class OptimisationErComponent {
   );
   protected readonly label = computed(() => {
     if (this.isPaid()) return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau3.bouton';
-    return this.entries.hasValue() && this.order.price() ? 'simulateur#optimisation.bouton' : null;
+    const isReady = this.isPayable && this.entries.hasValue() && this.order.price();
+    return isReady ? 'simulateur#optimisation.bouton' : null;
   });
 
   constructor() {

@@ -121,6 +121,7 @@ export class VersementModeReglementComponent {
             modes: this.modesOf(
               this.versement.getEntrepriseById(idEntrepriseChoisie),
               frequenceVersement === 'unique',
+              this.isReglementJyx,
             ),
           };
         }),
