@@ -113,7 +113,7 @@ road('a saver sees where her money comes from', async ({ page, backEnd, look }) 
   const cards = page.locator('app-origine-carte');
   await expect(cards.getByRole('heading')).toHaveText([
     'Versements volontaires',
-    'Épargne salariale',
+    'Primes et abondement',
     'Cotisations obligatoires',
   ]);
   await look('plan-origins');

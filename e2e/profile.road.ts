@@ -64,7 +64,7 @@ road('a saver changes her e-mail and moves house', async ({ page, backEnd, look 
   await enterCode(page);
   await expect(dialogOf(page)).toContainText(/pas pu être envoyé/);
   await enterCode(page);
-  await expect(page.getByText('Votre changement d’adresse est en cours de traitement.')).toBeVisible();
+  await expect(page.getByRole('status').filter({ hasText: /^Votre changement d’adresse/ })).toBeFocused();
   const [request, ...others] = await requestsOf(page);
   expect(others).toEqual([]);
   await page.request.post(`/local/demandes/${request!.id}`, { data: { accepte: true } });
@@ -115,7 +115,7 @@ road('a saver changes her mind about what a new account serves for', async ({ pa
   await sign();
   await enterCode(page);
 
-  await expect(page.locator('app-demande-en-cours')).toHaveCount(1);
+  await expect(page.locator('app-demande-en-cours .note')).toHaveCount(1);
   await look('profile-accounts');
   expect((await requestsOf(page)).flatMap(({ activites }) => activites)).toMatchObject([
     { ibanPrelevement: { iban: 'FR7699999000440000060000954' } },

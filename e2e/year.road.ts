@@ -114,7 +114,7 @@ road('a new saver’s first year adds up on every page', async ({ page, backEnd,
     await page.getByLabel('J’ai lu ce mandat').check();
     await press('Signer le mandat');
     await typeCode();
-    await expect(page.locator('app-demande-en-cours').first()).toBeVisible();
+    await expect(page.locator('app-demande-en-cours .note').first()).toBeVisible();
     const [{ id }] = (await (await page.request.get('/api/demande')).json()) as [{ id: string }];
     await expect(await page.request.post(`/local/demandes/${id}`, { data: { accepte: true } })).toBeOK();
   });
