@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of, Subject } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { FILES } from '../device';
+import { ProfilContrats } from '../individu/profil/profil-contrats';
 import {
   CheckPiecesJustificativesRequest,
   DocsDemandeRenteSuccess,
@@ -11,6 +13,7 @@ import {
   DocumentsContractuelsSuccess,
   DocumentsTarificationRequest,
 } from './documents.action';
+import { DocumentsService } from './documents.service';
 import { DocumentsState } from './documents.state';
 
 describe('the documents of a saver', () => {
@@ -38,6 +41,19 @@ describe('the documents of a saver', () => {
     await saver.dispatch(new DocumentAttacheRequest({ idDocument, fileName, entiteAttachement: 'contrat' }));
     expect(save).toHaveBeenCalledWith(fileName, expect.objectContaining({ type: 'application/pdf' }));
     expect(saver.done).toContainEqual(new DocumentAttacheSuccess());
+  });
+
+  it('fail each for itself, though another one arrives meanwhile', async () => {
+    vi.spyOn(TestBed.inject(FILES), 'appSaveAs').mockResolvedValue();
+    const late = new Subject<Blob>();
+    vi.spyOn(TestBed.inject(DocumentsService), 'getDocumentContractuel')
+      .mockReturnValueOnce(late)
+      .mockReturnValueOnce(of(new Blob()));
+    const contrats = TestBed.inject(ProfilContrats);
+    const first = firstValueFrom(contrats.getDocumentAttache('1', 'first.pdf'));
+    await firstValueFrom(contrats.getDocumentAttache('2', 'second.pdf'));
+    late.error(new Error('cut off'));
+    await expect(first).rejects.toThrow('cut off');
   });
 
   it('for an annuity request go to that journey alone', async () => {
