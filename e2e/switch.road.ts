@@ -186,7 +186,7 @@ road('a saver moves a fund of a retirement contract', async ({ page, backEnd, lo
 
   await page.goto('/#/arbitrage');
   await choose(page, /48213043/);
-  await page.getByLabel('Compartiment', { exact: true }).selectOption('Versements volontaires déductibles');
+  await page.getByLabel('Compartiment', { exact: true }).selectOption('Versements déductibles');
   await expect(page.getByText('Un changement est déjà en cours')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Continuer' })).toBeDisabled();
 });

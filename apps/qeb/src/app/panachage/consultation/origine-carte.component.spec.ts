@@ -69,7 +69,7 @@ it.each<[string, PositionDispositif[], RegExp[]]>([
       part('S2', 'VVDF', 'INTEGRAL', insured),
       part('S3', 'VVNDF', 'LIBRE'),
     ],
-    [/^Versements volontaires déductibles.*200,00 €.*S1\/pilote$/, /non déductibles.*100,00 €.*S3\/libre$/],
+    [/^Versements déductibles.*200,00 €.*S1\/pilote$/, /non déductibles.*100,00 €.*S3\/libre$/],
   ],
   [
     'other voluntary payments, by what was paid in',
