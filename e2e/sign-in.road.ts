@@ -49,6 +49,18 @@ road('after three wrong passwords no other one is sent', async ({ page, typePass
   await expect(page).toHaveURL(/password-recovery$/);
 });
 
+road('the third wrong password of a saver who is signed in leads to a new one', async fixtures => {
+  const { page, backEnd, typePassword } = fixtures;
+  await backEnd.signIn('10000001');
+  await page.goto('/#/profil/mot-de-passe');
+  for (let attempt = 0; attempt < 3; attempt++) {
+    for (const password of ['000000', '246810', '246810']) await typePassword(password);
+    await page.getByRole('button', { name: 'Enregistrer' }).click();
+    await press(page, attempt < 2 ? 'Réessayer' : 'Choisir un nouveau mot de passe');
+  }
+  await expect(page).toHaveURL(/password-recovery/);
+});
+
 road('a saver gives a code, at the second try', async ({ page, backEnd, look, typePassword }) => {
   // Each attempt needs a solution that never served.
   await backEnd.turn({ config: { recaptchaEnabled: true, recaptchaPublicKey: 'local' } });

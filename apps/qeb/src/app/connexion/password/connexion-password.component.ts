@@ -21,11 +21,13 @@ import { isPhone, PLATFORM } from '../../core/device';
 import { ErrorConfigEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { ZuvError } from '../../core/error-handler/zuv-error';
+import { MAX_FAILURES } from '../../core/security/password-failures';
 import type { SignedIn } from '../../core/security/sign-in-road';
 import { isCloneurLogin } from '../../core/utils/cloneur-login';
 import { randomName } from '../../core/utils/random-name';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { blocked } from '../../shared/securisation/blocked-access';
 import { PasswordEntryComponent } from '../../shared/securisation/password-entry.component';
 import { type SecurisationPayload } from '../../shared/securisation/securisation-dialog.model';
 import { securisation } from '../../shared/securisation/securisation-dialog';
@@ -36,9 +38,7 @@ import { CONNEXION_PROVIDER } from '../connexion.provider';
 import { ConnexionPageComponent } from '../frame/connexion-page.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { blocked, deceased, forgotten, refused } from './notices';
-
-const MAX_FAILURES = 3;
+import { deceased, forgotten, refused } from './notices';
 
 /** The code that the back end has asked for; a secured challenge has an event as well. */
 type SecondFactor = Pick<Credential, 'code' | 'idEvt'>;

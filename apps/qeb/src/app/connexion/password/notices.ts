@@ -12,12 +12,6 @@ export const refused = (recover: () => void): Notice => ({
   tertiaryBtn: { label: CHOOSE, do: recover },
 });
 
-export const blocked = (recover: () => void): Notice => ({
-  title: 'connexion#connexion.bloque-titre',
-  msg: 'connexion#connexion.bloque',
-  primaryBtn: { label: CHOOSE, do: recover },
-});
-
 export const forgotten = (recover: () => void): Notice => ({
   title: 'connexion#connexion.mdp-aide-titre',
   msg: 'connexion#connexion.mdp-aide',

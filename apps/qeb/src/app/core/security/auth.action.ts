@@ -4,6 +4,8 @@ import type { AuthSession, ConnexionReussieDto, SsoLogin } from './security.mode
 export const ENDED_ELSEWHERE = 'ended elsewhere';
 /** The `info` of a navigation to "/logout" that the saver hasn't asked for: the sign-in page tells him. */
 export const ENDED_BY_ITSELF = 'ended by itself';
+/** The `info` of a navigation to "/logout" that goes on to the page for a forgotten password. */
+export const FOR_NEW_PASSWORD = 'for a new password';
 
 /** Signs in with the token of a single sign-on. */
 export class AuthLoginRequest {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { finalize } from 'rxjs';
 import { OpenWrites } from '../http/open-writes';
-import { ENDED_BY_ITSELF, ENDED_ELSEWHERE } from './auth.action';
+import { ENDED_BY_ITSELF, ENDED_ELSEWHERE, FOR_NEW_PASSWORD } from './auth.action';
 import { Session } from './session';
 
 /** Signs out. It shows nothing that depends on the slices which are emptied meanwhile. */
@@ -26,12 +26,12 @@ export default class LogoutComponent {
     const isWaiting = inject(OpenWrites).any;
     const info =
       cause === ENDED_BY_ITSELF ? `connexion#connexion.session-terminee${isWaiting ? '-attente' : ''}` : '';
+    const page = cause === FOR_NEW_PASSWORD ? '/connexion/password-recovery' : '/connexion';
     inject(Session)
       .end({ endedElsewhere: cause === ENDED_ELSEWHERE })
       .pipe(
         finalize(
-          () =>
-            void router.navigate(['/connexion'], { queryParams: { logout: true }, replaceUrl: true, info }),
+          () => void router.navigate([page], { queryParams: { logout: true }, replaceUrl: true, info }),
         ),
       )
       .subscribe();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
-import { map, type Observable, ReplaySubject, take, takeUntil } from 'rxjs';
+import { map, mergeMap, type Observable, of, ReplaySubject, take, takeUntil } from 'rxjs';
 import { IndividuState } from '../individu/individu.state';
 import { AuthChangePassword, AuthChangePasswordSuccess } from './password.action';
 import {
@@ -8,19 +8,24 @@ import {
   AuthChangePasswordSecurityError,
   AuthChangePasswordUnanswered,
 } from './password-outcome.action';
+import { PasswordFailures } from './password-failures';
 import type { PasswordChange } from './security.model';
 
 /**
- * The new password is refused, nobody knows whether it is in force, or anything else went wrong: a wrong current
- * password for one.
+ * The new password is refused, the current one was wrong too often, nobody knows whether the new one is in force, or
+ * anything else went wrong: a wrong current password for one.
  */
 export type PasswordChangeError =
-  'AuthChangePasswordSecurityError' | 'AuthChangePasswordUnanswered' | 'AuthChangePasswordError';
+  | 'AuthChangePasswordSecurityError'
+  | 'AuthChangePasswordBlocked'
+  | 'AuthChangePasswordUnanswered'
+  | 'AuthChangePasswordError';
 
 @Injectable({ providedIn: 'root' })
 export class PasswordChangeProvider {
   private readonly store = inject(Store);
   private readonly actions = inject(Actions);
+  private readonly failures = inject(PasswordFailures);
 
   /** Gives null as soon as the change is accepted: it is in force, however the reload that follows ends. */
   changePassword(
@@ -41,7 +46,14 @@ export class PasswordChangeProvider {
       map(errorOf),
       take(1),
       takeUntil(ended),
+      mergeMap(error => (error === 'AuthChangePasswordError' ? this.orBlocked(error) : of(error))),
     );
+  }
+
+  private orBlocked(error: PasswordChangeError): Observable<PasswordChangeError> {
+    return this.failures
+      .areTooMany()
+      .pipe(map(areTooMany => (areTooMany ? 'AuthChangePasswordBlocked' : error)));
   }
 }
 

@@ -13,17 +13,19 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { map, type Observable, of, Subject, switchMap } from 'rxjs';
+import { filter, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum, ErrorRachatEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import { PasswordFailures } from '../../core/security/password-failures';
 import type { Message } from '../glossim/message';
 import { MessagePipe } from '../glossim/message.pipe';
 import { TradComponent } from '../glossim/trad.component';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { FormatPipe } from '../pipes/format.pipe';
+import { blockedAccess } from './blocked-access';
 import { CodeFieldComponent } from './code-field.component';
 import { PasswordEntryComponent } from './password-entry.component';
 import type { Refusal } from './securisation-dialog.model';
@@ -67,6 +69,8 @@ export class SecurisationOperationComponent implements OnInit {
   private readonly errors = inject(ERROR_PROVIDER);
   private readonly destroyed = inject(DestroyRef);
   private readonly format = inject(FormatPipe);
+  private readonly failures = inject(PasswordFailures);
+  private readonly tellBlocked = blockedAccess();
   private readonly codeField = viewChild(CodeFieldComponent);
 
   /** 1: a code sent by SMS; any other: the password. */
@@ -123,7 +127,15 @@ export class SecurisationOperationComponent implements OnInit {
         this.reason.set(reason);
         this.keyboardReload$.next();
         this.codeField()?.focus();
+        if (!this.isSms() && reason === this.wrongCode()) this.checkAccess();
       });
+  }
+
+  private checkAccess(): void {
+    this.failures
+      .areTooMany()
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyed))
+      .subscribe(() => void this.tellBlocked());
   }
 
   private recordedRefusals(): Observable<Refusal> {

@@ -12,7 +12,9 @@ import { ErrorProviderImpl } from '../../core/error-handler/error-provider.impl'
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { ErrorState } from '../../core/error-handler/error.state';
 import { AddZuvError, toZuvError } from '../../core/error-handler/zuv-error';
+import { PasswordFailures } from '../../core/security/password-failures';
 import { SecurityService } from '../../core/security/security.service';
+import { DialogOpener } from '../dialog/dialog-opener';
 import { type SecurisationEvents, type SecurisationPayload } from './securisation-dialog.model';
 import { securisation } from './securisation-dialog';
 
@@ -23,12 +25,16 @@ async function open(payload: SecurisationPayload, events: Partial<SecurisationEv
   const emitCredentialOrCode = vi.fn();
   const [load, config] = securisation(payload, { emitCredentialOrCode, ...events }, kind);
   let drawn = 0;
+  const failures = [false, true];
+  const notices = { open: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       provideTexts([AppState, ErrorState]),
       { provide: AppService, useValue: {} },
       { provide: ERROR_PROVIDER, useClass: ErrorProviderImpl },
       { provide: DIALOG_DATA, useValue: config },
+      { provide: DialogOpener, useValue: notices },
+      { provide: PasswordFailures, useValue: { areTooMany: () => of(failures.shift()) } },
       { provide: DialogRef, useValue: { config: {}, close: vi.fn() } },
       { provide: CONFIG_PROVIDER, useValue: { isVirtualKeyboardEnabled: () => of(true) } },
       // nobody is signed in
@@ -46,6 +52,7 @@ async function open(payload: SecurisationPayload, events: Partial<SecurisationEv
   return {
     element,
     find,
+    notices,
     emitCredentialOrCode,
     sendAgain: async () => {
       find('.btn-main').click();
@@ -106,6 +113,15 @@ describe('secured confirmation', () => {
     await fail();
     expect(find('[role=alert]').textContent).toContain('Une erreur est survenue.');
     expect(find('[role=alert]').textContent).not.toContain('mot de passe');
+  });
+
+  it('says after a wrong password when it was one too many', async () => {
+    const { fail, notices } = await open(PASSWORD);
+    await fail(403);
+    expect(notices.open).not.toHaveBeenCalled();
+    await fail(403);
+    const title = 'connexion#connexion.bloque-titre';
+    await vi.waitFor(() => expect(notices.open.mock.lastCall?.[2]).toMatchObject({ title }));
   });
 
   it('stops waiting after a refusal, though the journey only tells of success', async () => {

@@ -19,6 +19,7 @@ import {
 import { submission } from '../../forms/submission';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { GlossimComponent } from '../../glossim/glossim.component';
+import { blockedAccess } from '../blocked-access';
 import { unansweredChange } from '../unanswered-change';
 import { PasswordEntryComponent } from '../password-entry.component';
 import { PasswordValidation } from './password-validation';
@@ -62,7 +63,9 @@ export class PasswordChangeComponent {
   readonly context = input('');
 
   readonly Success = output();
-  readonly Error = output<Exclude<PasswordChangeError, 'AuthChangePasswordUnanswered'>>();
+  /** What isn't told here already. */
+  readonly Error =
+    output<Exclude<PasswordChangeError, 'AuthChangePasswordBlocked' | 'AuthChangePasswordUnanswered'>>();
 
   protected readonly length = LENGTH;
   protected readonly texts = computed(() => initLabels(this.labels()));
@@ -88,6 +91,7 @@ export class PasswordChangeComponent {
   protected readonly vkTempReload = new Subject<void>();
   protected readonly vkNewReload = new Subject<void>();
 
+  private readonly tellBlocked = blockedAccess();
   private readonly tellUnanswered = unansweredChange();
   private readonly sending = submission();
   protected readonly pending = this.sending.pending;
@@ -150,9 +154,9 @@ export class PasswordChangeComponent {
           contexte: this.context(),
         }),
       error => {
-        if (error === 'AuthChangePasswordUnanswered') {
+        if (error === 'AuthChangePasswordUnanswered' || error === 'AuthChangePasswordBlocked') {
           this.handlePasswordError();
-          return this.tellUnanswered();
+          return error === 'AuthChangePasswordBlocked' ? void this.tellBlocked() : this.tellUnanswered();
         }
         if (error) return this.Error.emit(error);
         form.reset(); // sent once more, the old password would count as a wrong one
