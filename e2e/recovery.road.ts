@@ -161,7 +161,18 @@ road('a saver has a new mobile number', async ({ page, backEnd, look }) => {
   await press(page, 'Continuer');
   await expect(page.getByRole('alert')).toContainText('ne permettent pas de vous reconnaître');
   await fill(page, { Nom: 'Kervadec' });
-  await press(page, 'Continuer');
+  await field(page, 'Langue').selectOption('English');
+  await expect(field(page, 'Year')).toHaveValue('1984');
+  await press(page, 'Continue');
+  await expect(field(page, 'Code received by text message')).toBeFocused();
+  await field(page, 'Language').selectOption('Français');
+  for (let attempt = 0; attempt < 5; attempt++) {
+    await fill(page, { 'Code reçu par SMS': `00000${attempt}` });
+    await press(page, 'Confirmer');
+    await expect(page.getByRole('alert')).toContainText('incorrect');
+  }
+  await press(page, 'Recevoir un nouveau code');
+  await expect(page.getByText('Un nouveau code vient')).toBeVisible();
   await fill(page, { 'Code reçu par SMS': '111111' });
   await look('mobile-recovery-code');
   await press(page, 'Confirmer');

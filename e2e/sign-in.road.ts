@@ -49,8 +49,7 @@ road('after three wrong passwords no other one is sent', async ({ page, typePass
   await expect(page).toHaveURL(/password-recovery$/);
 });
 
-road('the third wrong password of a saver who is signed in leads to a new one', async fixtures => {
-  const { page, backEnd, typePassword } = fixtures;
+road('three wrong passwords lead a signed-in saver to a new one', async ({ page, backEnd, typePassword }) => {
   await backEnd.signIn('10000001');
   await page.goto('/#/profil/mot-de-passe');
   for (let attempt = 0; attempt < 3; attempt++) {

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Connexion, type Device, type DeviceUpdate, PATHS } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
+import { expecting } from '../http/unreadable-answer';
 
 export interface ConnexionsPage {
   /** Of all pages. */
@@ -40,6 +41,7 @@ export class IndividuDevicesService {
     return this.http.post<{ idEvenement: string; numeroOperation: number }>(
       this.url(PATHS.devicesRecoveryValidate),
       recovery,
+      { context: expecting({ idEvenement: 'string' }) },
     );
   }
 

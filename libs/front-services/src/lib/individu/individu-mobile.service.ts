@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { PATHS } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { backEndUrl } from '../api-config';
+import { expecting } from '../http/unreadable-answer';
 
 /** Replaces a lost mobile number, before the sign-in too. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +16,7 @@ export class IndividuMobileService {
     return this.http.post<{ idEvenement: string; numeroOperation: number }>(
       this.url(PATHS.mobileRecoveryValidate),
       recovery,
+      { context: expecting({ idEvenement: 'string' }) },
     );
   }
 

@@ -1,9 +1,19 @@
-import { afterNextRender, computed, Directive, inject, Injector, signal, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  afterNextRender,
+  computed,
+  Directive,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NavigationStart, Router } from '@angular/router';
 import { NgxsFormDirective } from '@ngxs/form-plugin';
 import { isUnanswered } from '@zuv/services';
-import { catchError, EMPTY, type Observable } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { PROFIL_PROVIDER } from '../../core/individu/profil/profil.provider';
@@ -50,6 +60,7 @@ export abstract class TwoStepRecovery {
   private readonly injector = inject(Injector);
   private readonly tellUnanswered = unansweredChange();
   private readonly codeField = viewChild(CodeFieldComponent);
+  private readonly keptForms = viewChildren(NgxsFormDirective);
 
   /** The slice that holds both forms. */
   protected abstract readonly slice: string;
@@ -89,6 +100,24 @@ export abstract class TwoStepRecovery {
   });
   protected readonly codeError = signal('');
 
+  constructor() {
+    const { pays } = this.validationForm.controls;
+    const { idEvt } = this.confirmationForm.controls;
+    pays.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.managePostalCode());
+    idEvt.valueChanges.pipe(takeUntilDestroyed()).subscribe(event => this.isStep1.set(!event));
+    const router = inject(Router);
+    router.events
+      .pipe(
+        filter(event => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        // a new language draws the page anew, with what was typed
+        const isRedrawn = router.currentNavigation()?.extras.onSameUrlNavigation === 'reload';
+        for (const form of this.keptForms()) form.clearDestroy = !isRedrawn;
+      });
+  }
+
   /** Sends the first form. */
   protected abstract validate(): Observable<RecoveryEvent>;
   protected abstract openStep2(idEvenement: string, numeroOperation: number): void;
@@ -98,13 +127,24 @@ export abstract class TwoStepRecovery {
 
   protected gotoStep2(): void {
     this.validationForm.markAllAsTouched();
-    if (this.validationForm.invalid) return;
+    if (this.validationForm.valid) this.sendCode();
+  }
+
+  /** A code ends with its fifth wrong copy, or after a while. */
+  protected renewCode(): void {
+    this.codeError.set('');
+    this.sendCode(() =>
+      this.app.showSnackBar({ message: 'shared#sending.new_code_sent', opts: { duration: 5000 } }),
+    );
+  }
+
+  private sendCode(sent?: () => void): void {
     this.sending.send(
       () => this.validate(),
       ({ payload }) => {
         this.openStep2(payload.idEvenement, payload.numeroOperation);
-        this.isStep1.set(false);
         afterNextRender(() => this.codeField()?.focus(), { injector: this.injector });
+        sent?.();
       },
     );
   }

@@ -181,7 +181,9 @@ export class SecurityService {
   }
 
   resetForgottenPassword(request: ForgottenPassword): Observable<ForgottenPasswordAnswer> {
-    return this.http.post<ForgottenPasswordAnswer>(this.url(START_PATHS.resetPassword), request);
+    return this.http.post<ForgottenPasswordAnswer>(this.url(START_PATHS.resetPassword), request, {
+      context: expecting({}),
+    });
   }
 
   getForgottenPassword(request: PasswordByPost): Observable<PasswordByPostAnswer> {

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule, Validators } from '@angular/forms';
 import { SharedModule } from '../../shared.module';
@@ -76,11 +85,13 @@ let drawn = 0;
   host: { '(focusout)': 'check($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DateInputComponent {
+export class DateInputComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   /** Key of the text above the fields. */
   readonly label = input.required<string>();
+  /** "2026-03-14": what the fields start with. */
+  readonly date = input('');
   /** Null while a part is missing or out of its bounds. */
   readonly dateChange = output<DateParts | null>();
 
@@ -103,6 +114,11 @@ export class DateInputComponent {
     inject(FormGroupDirective, { optional: true })
       ?.ngSubmit.pipe(takeUntilDestroyed())
       .subscribe(() => this.isWrong.set(this.dateForm.invalid));
+  }
+
+  ngOnInit(): void {
+    const [annee, mois, jour] = this.date().split('-').map(Number);
+    if (annee && mois && jour) this.dateForm.setValue({ jour, mois, annee }, { emitEvent: false });
   }
 
   /** Not before the saver has left all three. */
