@@ -16,16 +16,18 @@ describe('the devices of a saver, seen from one of his phones', () => {
   const [OWN, OTHER] = ['DV-64', 'DV-64-2'];
 
   async function start(isAllowed = true) {
+    // On a phone the real one loads the push library, which no test waits for.
+    const setupNativePushNotifications = async (uuid: string, idDevice: string) => {
+      if (isAllowed) await dispatch(new PushTokenSuccess({ fcmToken: 'token', uuid, idDevice }));
+    };
+    TestBed.configureTestingModule({
+      providers: [{ provide: PUSH_PROVIDER, useValue: { setupNativePushNotifications } }],
+    });
     const { store, dispatch } = await saverStore(backEnd, '10000064');
     await dispatch(new IndividuDevicesRequest());
     const device = (id: string) =>
       store.selectSnapshot(IndividuDevicesState.devices).find(one => one.id === id);
     vi.spyOn(TestBed.inject(APP_PROVIDER), 'currentDevice', 'get').mockImplementation(() => device(OWN));
-    vi.spyOn(TestBed.inject(PUSH_PROVIDER), 'setupNativePushNotifications').mockImplementation(
-      async (uuid, idDevice) => {
-        if (isAllowed) await dispatch(new PushTokenSuccess({ fcmToken: 'token', uuid, idDevice }));
-      },
-    );
     const devices = TestBed.inject(ProfilDevices);
     const approveOn = (id: string) =>
       lastValueFrom(devices.update2fa(id, true), {
