@@ -60,18 +60,25 @@ road('a new password by link may hold: its owner signs in with it', async ({ pag
   await expect(page).toHaveURL(/#\/connexion$/);
 });
 
-road('a session that ends while an order waits leads to the history', async ({ page, backEnd, look }) => {
-  const { toMode, toRecap, confirm } = paying(page);
-  await backEnd.signIn();
-  await toMode('217.43');
-  await toRecap('Prélèvement');
-  const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
-  await page.route(`**${VERSEMENT_PATHS.exceptionnel}`, () => undefined);
-  await confirm();
-  await isSent;
-  await backEnd.turn({ session: 'expired' });
-  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
-  await expect(page.getByText('Votre session est terminée. Reconnectez-vous')).toBeVisible();
-  await expect(page.getByRole('dialog')).toContainText('Elle a peut-être été enregistrée');
-  await look('session-ended-waiting');
-});
+for (const way of ['ends by itself', 'is ended in another window']) {
+  road(`an order whose session ${way} leads to the history`, async ({ page, context, backEnd, look }) => {
+    const { toMode, toRecap, confirm } = paying(page);
+    await backEnd.signIn();
+    await toMode('217.43');
+    await toRecap('Prélèvement');
+    const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
+    await page.route(`**${VERSEMENT_PATHS.exceptionnel}`, () => undefined);
+    await confirm();
+    await isSent;
+    if (way === 'ends by itself') {
+      await backEnd.turn({ session: 'expired' });
+      await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+      await expect(page.getByText('Votre session est terminée. Reconnectez-vous')).toBeVisible();
+    } else {
+      await (await context.newPage()).goto('/#/logout');
+    }
+    await expect(page).toHaveURL(/#\/connexion/);
+    await expect(page.getByRole('dialog')).toContainText('Elle a peut-être été enregistrée');
+    await look('session-ended-waiting');
+  });
+}

@@ -65,7 +65,6 @@ export class KeepAliveComponent {
     inject(DestroyRef).onDestroy(() => {
       this.endQuestion();
       this.storage.removeItem(ACTIVE_AT);
-      this.dialog.closeAll(); // they show what is his
     });
   }
 

@@ -17,7 +17,6 @@ describe('keep-alive', () => {
     const navigate = vi.fn();
     const dispatch = vi.fn();
     const active$ = new Subject<boolean>();
-    const closeAll = vi.fn();
     let closed = new Subject<KeepAliveResult | undefined>();
     const open = vi.fn((..._dialog: unknown[]) => {
       const answer = (closed = new Subject());
@@ -29,7 +28,7 @@ describe('keep-alive', () => {
         { provide: APP_EVENTS, useValue: { active$ } },
         { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces: vi.fn() } } },
         { provide: Store, useValue: { dispatch } },
-        { provide: DialogOpener, useValue: { open, closeAll } },
+        { provide: DialogOpener, useValue: { open } },
       ],
     });
     const page = TestBed.createComponent(KeepAliveComponent);
@@ -37,7 +36,7 @@ describe('keep-alive', () => {
     const touch = () => document.dispatchEvent(new Event('pointerdown'));
     const answer = (disconnect: boolean) => closed.next({ disconnect });
     const countdown = () => (open.mock.lastCall![2] as { countdown: () => object }).countdown();
-    return { navigate, dispatch, active$, open, closeAll, page, wait, touch, answer, countdown };
+    return { navigate, dispatch, active$, open, page, wait, touch, answer, countdown };
   }
 
   it('asks after 479 seconds without activity, and signs out two minutes later', () => {
@@ -109,11 +108,10 @@ describe('keep-alive', () => {
     expect(open).toHaveBeenCalledOnce();
   });
 
-  it('ends with the session, and takes what is open along', () => {
-    const { page, open, closeAll, dispatch, navigate, wait } = signedIn();
+  it('ends with the session', () => {
+    const { page, open, dispatch, navigate, wait } = signedIn();
     wait(480);
     page.destroy();
-    expect(closeAll).toHaveBeenCalledOnce();
     wait(1000);
     expect([open, dispatch, navigate].map(mock => mock.mock.calls.length)).toEqual([1, 0, 0]);
   });
