@@ -1,6 +1,5 @@
 import type { Contributions } from '@zuv/models';
-import { yearOf } from '@zuv/utils/days';
-import { newOrders } from '../records/operations';
+import { ordersOf } from '../records/operations';
 import { amountsOf } from '../records/operations/amounts';
 import type { OfSaver } from '../run/memory';
 import { total } from './money';
@@ -22,19 +21,15 @@ export function pensionRights(login: string) {
   return PENSION_RIGHTS[login] ?? [];
 }
 
-/** What came in during a year: paid in by the saver, as bonuses, as contributions. Known for this year only. */
+/** What came in during a year: paid in by the saver, as bonuses, as contributions. */
 export function contributions(of: OfSaver, year: number): Contributions {
-  const thisYear = year === yearOf(of.run.today);
-  const orders = thisYear ? newOrders(of) : [];
-  const since = (start: number, is: (order: Order) => boolean) =>
-    total([
-      thisYear && of.saver.individu.login === '10000001' ? start : 0,
-      ...orders.filter(is).map(order => amountsOf(order).gross),
-    ]);
+  const orders = ordersOf(of, year);
+  const sum = (counts: (order: Order) => boolean) =>
+    total(orders.filter(counts).map(order => amountsOf(order).gross));
   const amounts = {
-    montantEpargne: since(3450, ({ by }) => by === 'VV' || by === 'VVENT'),
-    montantPercu: since(2180.4, isBonus),
-    cotisationVerse: since(1512, ({ by }) => by.startsWith('COTIS')),
+    montantEpargne: sum(({ by }) => by === 'VV' || by === 'VVENT'),
+    montantPercu: sum(isBonus),
+    cotisationVerse: sum(({ by }) => by.startsWith('COTIS')),
   };
   return { displayContributions: Object.values(amounts).some(amount => amount > 0), ...amounts };
 }

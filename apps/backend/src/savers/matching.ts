@@ -1,5 +1,5 @@
 import type { VersementAbonde } from '@zuv/models';
-import { newOrders } from '../records/operations';
+import { ordersOf } from '../records/operations';
 import type { OfSaver } from '../run/memory';
 import { cents, cut, total } from './money';
 import { isBonus, type Line, netOfLevies } from './orders';
@@ -21,8 +21,11 @@ const RULES: readonly MatchingRule[] = [
 /** Payments and incentive bonuses are matched; profit shares and value-sharing bonuses are not. */
 export const isMatched = (oav: string) => oav !== 'RSP' && oav !== 'PPV';
 
-export const rulesOf = (company: CompanyId) => RULES.filter(({ plan }) => plan.company === company);
-export const ruleOf = (code: string) => RULES.find(({ plan }) => plan.code === code);
+/** A company matches what its employees pay in, and nothing for those who have left. */
+export function rulesOf({ saver }: OfSaver, company: CompanyId): MatchingRule[] {
+  const isThere = saver.employers.some(one => one.company === company && one.status === 'PRESENT');
+  return isThere ? RULES.filter(({ plan }) => plan.company === company) : [];
+}
 
 export interface Matching {
   plan: string;
@@ -31,24 +34,15 @@ export interface Matching {
   oav?: string;
 }
 
-const RECEIVED: Record<string, readonly Matching[]> = {
-  '10000001': [
-    { plan: 'PEG', amount: 600 },
-    { plan: 'PERCOL', amount: 360 },
-    { plan: 'PEG', amount: 300 },
-  ],
-};
-
 /** This year's matching of a saver, gross; an operation uses it up from the moment it stands. */
 export function matchingReceived(of: OfSaver): readonly Matching[] {
-  const recorded = newOrders(of).flatMap(order =>
+  return ordersOf(of).flatMap(order =>
     (order.matching ?? []).map(({ part, amount }) => ({
       plan: part.plan.code,
       amount,
       ...(isBonus(order) && { oav: order.by }),
     })),
   );
-  return [...(RECEIVED[of.saver.individu.login] ?? []), ...recorded];
 }
 
 /**
@@ -91,7 +85,8 @@ export function stillOpen({ plan, upTo }: MatchingRule, received: readonly Match
 /** The gross matching that each of these lines would bring today. */
 export function matchingOf(of: OfSaver, lines: readonly Pick<Line, 'part' | 'amount'>[]): number[] {
   const received = matchingReceived(of);
-  const byRule = RULES.map(rule => {
+  const rules = of.saver.employers.flatMap(({ company }) => rulesOf(of, company));
+  const byRule = rules.map(rule => {
     const paid = lines.map(({ part, amount }) => (part.plan.code === rule.plan.code ? amount : 0));
     return cut(Math.min(cents(total(paid) * rule.rate), stillOpen(rule, received)), paid);
   });

@@ -138,7 +138,7 @@ export function operationsOfCamille(today: Day): Seed[] {
   ];
   return [
     ...savings.map((seed, index) => ({ id: `OI-${4100 - index}`, holdsBack: false, ...seed })),
-    ...[15, 45, 75].map((daysAgo, index) => ({
+    ...[10, 40, 70].map((daysAgo, index) => ({
       ...contribution(today, daysAgo, S401, 'F06', 504),
       id: `OI-${3100 - index}`,
       event: null,

@@ -18,7 +18,6 @@ import {
   matchingOf,
   matchingReceived,
   receivedBy,
-  ruleOf,
   rulesOf,
   stillOpen,
 } from '../../savers/matching';
@@ -37,23 +36,21 @@ export function matching(routes: Routes): void {
   routes.get(PATHS.abondement, call => received(call, companyOf(call)));
 
   routes.get(PATHS.abondementDispositifs, call => ({
-    dispositifs: OFFERS[companyOf(call)]
-      .filter(({ plan }) => plan.matched)
-      .map((part): DispositifAbondable => ({
-        ...offer(call, part),
-        titreDispositif: part.plan.label,
-        mtBrutAbdt: receivedBy(part.plan.code, matchingReceived(call)),
-        oavDispo: [
-          {
-            label: ORIGIN.label,
-            origine: ORIGIN.oav,
-            idDispositif: part.id,
-            modeDeGestion: part.mode,
-            cadre: ORIGIN.cadre,
-            trigger: ORIGIN.oav,
-          },
-        ],
-      })),
+    dispositifs: matchedParts(call, companyOf(call)).map((part): DispositifAbondable => ({
+      ...offer(call, part),
+      titreDispositif: part.plan.label,
+      mtBrutAbdt: receivedBy(part.plan.code, matchingReceived(call)),
+      oavDispo: [
+        {
+          label: ORIGIN.label,
+          origine: ORIGIN.oav,
+          idDispositif: part.id,
+          modeDeGestion: part.mode,
+          cadre: ORIGIN.cadre,
+          trigger: ORIGIN.oav,
+        },
+      ],
+    })),
   }));
 
   routes.post(PATHS.abondementOptimisation, call => {
@@ -61,9 +58,9 @@ export function matching(routes: Routes): void {
     const family = GROUPS[call.body.optional('groupeDispositif') ?? ''];
     const rules = reachable(call, companyOf(call));
     const payments = bestPayments(rules, matchingReceived(call), call.body.number('mtVersement'));
-    return {
-      versement: payments.filter(one => !family || ruleOf(one.codeDispositifMetier)?.plan.family === family),
-    };
+    const isAsked = (code: string) =>
+      !family || rules.some(({ plan }) => plan.code === code && plan.family === family);
+    return { versement: payments.filter(one => isAsked(one.codeDispositifMetier)) };
   });
 
   routes.post(VERSEMENT_PATHS.abondementSimulation, (call): SimulationAbondement => {
@@ -76,7 +73,7 @@ export function matching(routes: Routes): void {
     const gross = isMatched(call.body.optional('casGestion') ?? 'VV')
       ? matchingOf(call, lines)
       : lines.map(() => 0);
-    const rules = rulesOf(company).filter(({ plan }) =>
+    const rules = rulesOf(call, company).filter(({ plan }) =>
       lines.some(({ part }) => part.plan.code === plan.code),
     );
     return {
@@ -94,7 +91,7 @@ export function matching(routes: Routes): void {
   routes.get(VERSEMENT_PATHS.abondementRegles, (call): ReglesAbondement => {
     const company = companyOf(call);
     const { plan } = partOf(call, company, call.params.idDispositif);
-    const rule = found(ruleOf(plan.code));
+    const rule = found(rulesOf(call, company).find(one => one.plan.code === plan.code));
     const parts = OFFERS[company].filter(part => part.plan.code === plan.code);
     const funds = [...new Set(parts.flatMap(part => part.funds))];
     const isShares = (id: FundId) => parseInt(fundSheet(id, call.today, '').SRRI ?? '') >= 5;
@@ -110,14 +107,22 @@ export function matching(routes: Routes): void {
   });
 }
 
+/** What the company offers in the plans whose payments it matches. */
+function matchedParts(call: SaverCall, company: CompanyId): readonly SubPlan[] {
+  const plans = rulesOf(call, company).map(({ plan }) => plan.code);
+  return OFFERS[company].filter(({ plan }) => plans.includes(plan.code));
+}
+
 /** The rules of the plans that the saver has: he can pay into no other. */
 function reachable(call: SaverCall, company: CompanyId): MatchingRule[] {
   const { positions } = portfolioOf(call);
-  return rulesOf(company).filter(({ plan }) => positions.some(({ part }) => part.plan.code === plan.code));
+  return rulesOf(call, company).filter(({ plan }) =>
+    positions.some(({ part }) => part.plan.code === plan.code),
+  );
 }
 
 function received(call: SaverCall, company: CompanyId): Abondement {
-  const rules = rulesOf(company);
+  const rules = rulesOf(call, company);
   const all = matchingReceived(call);
   const ceilingOf = (family: string) => rules.find(({ plan }) => plan.family === family)?.upTo ?? null;
   return {

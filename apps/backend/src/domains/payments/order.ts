@@ -5,7 +5,8 @@ import { Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
 import { euros, percent } from '../../http/schemas';
 import { addEvent } from '../../records/journal';
-import { newOrders, recordOperation } from '../../records/operations';
+import { ordersOf, recordOperation } from '../../records/operations';
+import { amountsOf } from '../../records/operations/amounts';
 import { parameterOf } from '../../records/parameters';
 import { closeRequest, openRequest, requests } from '../../records/requests';
 import { addSchedule } from '../../records/schedules';
@@ -110,7 +111,7 @@ export function checkPayer(call: SaverCall, body: Body, company: CompanyId): voi
     refuse('Ce moyen de paiement n’est pas proposé pour ce versement.');
   }
 
-  const paid = total(newOrders(call).map(({ by, amount }) => (by === 'VV' ? amount : 0)));
+  const paid = total(ordersOf(call).map(order => (order.by === 'VV' ? amountsOf(order).gross : 0)));
   const ceiling = Number(parameterOf(call.run, 'PLAFOND_VVIND_WEBSAL_AUTORISE_SAISIE')) || Infinity;
   const montant = Math.min(cents((personOf(login)?.mayPayIn ?? YEARLY) - paid), ceiling);
   if (body.montantVersement <= montant) return;

@@ -39,6 +39,17 @@ describe('a payment into plans', () => {
     expect(await left()).toBe(640);
   });
 
+  it.each([
+    ['her payments', '10000001', [600, 360, 300], 640],
+    ['payments and leave days', '10000025', [400, 150, 100], 1250],
+    ['nothing for who has left', '10000055', [], 0],
+  ])('has matched %s this year (%s)', async (_what, login, received, open) => {
+    const { get, left } = await saver(login);
+    const { instructionsAbondement } = await get('/api/individu/abondement/E100');
+    expect(instructionsAbondement.map((one: { montantBrut: number }) => one.montantBrut)).toEqual(received);
+    expect(await left()).toBe(open);
+  });
+
   it.each<Refused>([
     [
       'lines that make another total',

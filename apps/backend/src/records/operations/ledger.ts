@@ -1,5 +1,5 @@
 import type { Operation } from '@zuv/models';
-import { earlier, workingDayAfter } from '@zuv/utils/days';
+import { earlier, workingDayAfter, yearOf } from '@zuv/utils/days';
 import { send } from '../../access/messages';
 import { pdf } from '../../files/pdf';
 import { found, Refusal } from '../../http/refusal';
@@ -22,8 +22,6 @@ export interface Kept extends Entry {
   readonly operation: Operation;
   readonly event: string | null;
   readonly holdsBack: boolean;
-  /** Made, answered or booked in this run: the figures that a saver starts with don't count it. */
-  isNew: boolean;
   /** On the real clock: when a payment by card is given up. */
   readonly payBefore?: number;
 }
@@ -57,7 +55,7 @@ function seeded(of: OfSaver, seed: Seed, id: string): Kept {
     order,
     ...(statut === 'CPTA' && { bookedOn: booked < today ? booked : today }),
   };
-  return { ...entry, operation: written(of, entry), event, holdsBack, isNew: false };
+  return { ...entry, operation: written(of, entry), event, holdsBack };
 }
 
 /** The saver's history, newest first. */
@@ -99,7 +97,6 @@ export function recordOperation(of: OfSaver, order: Order): Operation {
     operation,
     event,
     holdsBack: true,
-    isNew: true,
     payBefore: Date.now() + TO_PAY,
   });
   if (isInProgress(entry)) acknowledge(of, operation);
@@ -190,7 +187,7 @@ function revise(of: OfSaver, one: Kept, changes: Partial<Order>): void {
     collective: { ...before.collective, ...changes.collective },
   };
   const operation = written(of, { ...one, order });
-  Object.assign(one, { order, operation, isNew: true });
+  Object.assign(one, { order, operation });
 }
 
 /** The record, with its notices ready to be read. */
@@ -236,9 +233,9 @@ export function freePositions(of: OfSaver): readonly Position[] {
   );
 }
 
-/** The orders of this run that stand: neither cancelled nor waiting for the saver. */
-export function newOrders(of: OfSaver): Order[] {
+/** The orders of a year that stand: neither cancelled nor waiting for the saver. */
+export function ordersOf(of: OfSaver, year = yearOf(of.run.today)): Order[] {
   return ledgerOf(of)
-    .filter(one => one.isNew && (isInProgress(one) || one.bookedOn))
+    .filter(one => yearOf(one.day) === year && (isInProgress(one) || one.bookedOn))
     .map(({ order }) => order);
 }

@@ -71,7 +71,7 @@ export interface Person {
   /** His scheduled withdrawals. */
   schedules?: (today: Day) => RachatProgramme[];
   scheduledPayments?: readonly { frequency: Periodicite; lines: readonly Line[] }[];
-  /** What he may still pay in this year, when that is little. */
+  /** What he may pay in each year, when that is little. */
   mayPayIn?: number;
   /** What else happened on his account. */
   events?: (today: Day) => AccountEvent[];
