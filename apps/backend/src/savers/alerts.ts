@@ -64,8 +64,15 @@ export function alertsOfCamille(today: Day): Alerte[] {
     ),
     alert(
       'Un document à compléter',
-      'Ajoutez un justificatif d’identité en cours de validité avant votre prochain retrait.',
-      { id: 'AL-3', code: 'DOCUMENT-A-COMPLETER', categorie: 'ACCUEIL_ALERTE', type: 'WARNING' },
+      'Ajoutez un justificatif d’identité en cours de validité avant votre prochain retrait. <a href="{{actionUrl}}">Envoyer mon justificatif</a>',
+      {
+        id: 'AL-3',
+        code: 'DOCUMENT-A-COMPLETER',
+        categorie: 'ACCUEIL_ALERTE',
+        type: 'WARNING',
+        data: { demande: 'DS-1002' },
+        actionUrl: '/#/upload?reference=DS-1002',
+      },
     ),
     alert('Vie de vos fonds', '{{fonds}} change d’indice le {{date}}. Vos parts ne bougent pas.', {
       id: 'AL-4',
@@ -83,23 +90,33 @@ export function alertsOfCamille(today: Day): Alerte[] {
       type: 'INFO',
       data: { fonds: 'Sélune Obligations Monde', date: inWords(later(today, { days: 10 })) },
     }),
-    alert('Versement refusé', 'Votre choix n’a pas été enregistré. Vous pouvez le refaire.', {
-      id: 'AL-6',
-      code: 'SAISIE-NON-VALIDEE',
-      codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
-      categorie: 'ACCUEIL_ALERTE',
-      type: 'DANGER',
-      data: { opeIndId: 'OI-5002' },
-    }),
+    alert(
+      'Versement refusé',
+      `Votre choix n’a pas été enregistré. <a href="{{actionUrl}}">Refaire mon choix</a>`,
+      {
+        id: 'AL-6',
+        code: 'SAISIE-NON-VALIDEE',
+        codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
+        categorie: 'ACCUEIL_ALERTE',
+        type: 'DANGER',
+        data: { opeIndId: 'OI-5002' },
+        actionUrl: '/#/prime/OI-5002',
+      },
+    ),
     // Its operation doesn't exist: it is shown all the same.
-    alert('Choix à vérifier', 'Un choix que vous aviez commencé n’a pas abouti.', {
-      id: 'AL-7',
-      code: 'SAISIE-NON-VALIDEE',
-      codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
-      categorie: 'ACCUEIL_ALERTE',
-      type: 'WARNING',
-      data: { opeIndId: 'OI-9999' },
-    }),
+    alert(
+      'Choix à vérifier',
+      `Un choix que vous aviez commencé n’a pas abouti. <a href="{{actionUrl}}">Voir mon historique</a>`,
+      {
+        id: 'AL-7',
+        code: 'SAISIE-NON-VALIDEE',
+        codeMaquetteAlerte: 'PRIME_ALERTE_SAISIE_NONVALIDEE',
+        categorie: 'ACCUEIL_ALERTE',
+        type: 'WARNING',
+        data: { opeIndId: 'OI-9999' },
+        actionUrl: '/#/journal',
+      },
+    ),
     alert(
       'Votre abondement vous attend',
       `${picture('epargne.svg', 'Les cernes d’un arbre')}Votre entreprise complète vos versements jusqu’au 31 décembre. <a href="{{actionUrl}}">En profiter</a>`,

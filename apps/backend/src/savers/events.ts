@@ -17,6 +17,10 @@ export interface AccountEvent {
   data?: Record<string, unknown>;
 }
 
+/** Requests that move no money yet. */
+export const TRANSFER_ASKED = { category: 'OPERATION', code: 'EVT-IND-TRSF-DEMANDE' } as const;
+export const ANNUITY_ASKED = { category: 'OPERATION', code: 'EVT-IND-RENTE-DEMANDE' } as const;
+
 const CODES = {
   connection: 'EVT-IND-CONNEXION-TERMINAL',
   phone: 'EVT-IND-MAJ-TEL-PORTABLE',

@@ -53,7 +53,7 @@ describe('what the savers hold', () => {
       mtBrut: 3927.51,
       mtBrutDispo: 1291.2,
       mtNet: 3924.62,
-      mtBrutWexIl: 0,
+      mtBrutWexIl: null,
     });
   });
 
@@ -80,7 +80,7 @@ describe('what the savers hold', () => {
     ['10000002', 2500],
     ['10000011', 15000],
     ['10000012', 0],
-    ['10000013', 8600 + 2500],
+    ['10000013', 8600],
     ['10000014', 6200 + 900],
     ['10000015', 0],
   ])('gives %s %d € in all', async (login, amount) => expect(sum(await plansOf(login))).toBe(amount));

@@ -57,6 +57,8 @@ export const POCKETS: Record<Pocket, string> = {
   HES: 'Autres versements',
 };
 
+export const COLLEGES = { CADRE: 'Cadres', NON_CADRE: 'Non-cadres' };
+
 export const MANAGEMENTS = {
   LIBRE: 'Gestion libre',
   PILOTE: 'Gestion pilotée',
@@ -71,7 +73,7 @@ export interface SubPlan {
   mode: keyof typeof MANAGEMENTS;
   /** Managed parts: where they start from, and the years to the horizon unless the profile alone decides. */
   managed?: { profile: Profile; years?: number; /** The saver has yet to choose. */ unset?: boolean };
-  college?: string;
+  college?: keyof typeof COLLEGES;
   /** Its share of its compartment's allocation, in percent; for a free part, that of each fund. */
   share?: number | Partial<Record<FundId, number>>;
   /** What it may hold. */

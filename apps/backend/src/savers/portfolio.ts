@@ -5,7 +5,7 @@ import { found, Refusal } from '../http/refusal';
 import type { Call, SaverCall } from '../http/routes';
 import type { ManagedChoice } from './glide-paths';
 import type { FundId } from './funds';
-import type { Position } from './holdings';
+import { afterRetirement, type Position } from './holdings';
 import { holdingsOf } from './people';
 import type { SubPlan } from './plans';
 import { positionRecord } from './positions';
@@ -19,7 +19,8 @@ interface Portfolio {
 }
 
 export const portfolioOf = ofSaver(({ saver, run }): Portfolio => {
-  const positions = holdingsOf(saver.individu.login);
+  const { login, flagRetraiteJustifiee } = saver.individu;
+  const positions = flagRetraiteJustifiee ? holdingsOf(login).map(afterRetirement) : holdingsOf(login);
   return {
     positions,
     choices: new Map(

@@ -7,7 +7,7 @@ import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
 import { type Holding, maturitiesOf, type Position, type Release } from './holdings';
 import { cents, cut, rounded, total } from './money';
-import { MANAGEMENTS, POCKETS, type SubPlan } from './plans';
+import { COLLEGES, MANAGEMENTS, POCKETS, type SubPlan } from './plans';
 
 /** Social levies on a gain, in percent: what a withdrawal would leave is the rest. */
 const LEVIES = 17.2;
@@ -46,14 +46,18 @@ function holdingsOn({ holdings, before }: Position, day: Day, today: Day): reado
   return day < today ? (before ?? holdings) : holdings;
 }
 
-export function subPlanNames({ plan, pocket, mode }: SubPlan) {
+export function subPlanNames({ plan, pocket, college, mode }: SubPlan) {
   // The usual pocket of a savings plan goes without saying.
-  const named = pocket === 'ES' || pocket === 'HES' ? [] : [pocket];
+  const isUsual = pocket === 'ES' || pocket === 'HES';
+  const names = [
+    [plan.code, plan.label],
+    !isUsual && [pocket, POCKETS[pocket]],
+    college && [college, COLLEGES[college]],
+    [mode.slice(0, 3), MANAGEMENTS[mode]],
+  ].filter(name => !!name);
   return {
-    codeDispositif: [plan.code, ...named, mode.slice(0, 3)].join('-'),
-    libelleDispositif: [plan.label, ...named.map(one => POCKETS[one]), MANAGEMENTS[mode]]
-      .map((words, index) => (index ? words.toLowerCase() : words))
-      .join(', '),
+    codeDispositif: names.map(([code]) => code).join('-'),
+    libelleDispositif: names.map(([, words], index) => (index ? words?.toLowerCase() : words)).join(', '),
   };
 }
 
@@ -113,7 +117,7 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     mtBrut: amount,
     mtBrutDispo: total(available.map(({ mtBrut }) => mtBrut)),
     mtNet: cents(amount - (Math.max(gain, 0) * LEVIES) / 100),
-    mtBrutWexIl: plan.managedAllocation ? cents((allocated ?? 0) * share) : null,
+    mtBrutWexIl: allocated ? cents(allocated * share) : null,
     ...position.blocked,
     dtPremiereCompta: position.age === null ? null : firstDay(position, today),
     flagDispositifCotisOblig: !!part.contributions,

@@ -1,4 +1,4 @@
-import { TRANSFERT_ENTRANT_PATHS } from '@zuv/models';
+import { PATHS, TRANSFERT_ENTRANT_PATHS } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { basisOf } from '../../records/legal-bases';
 import { visit } from '../../../testing/visit';
@@ -8,7 +8,7 @@ const contract = (number: string) => `${SAVINGS}/I-0079/contrats/C-${number}/A-$
 const [PEE, ART83] = [basisOf('GED_TRSF_ZUV_ES')!, basisOf('GED_TRANSFERT_ART83')!];
 
 describe('an incoming transfer', () => {
-  it('joins the earlier ones; a contract needs no document', async () => {
+  it('joins the earlier ones, in the history too; a contract needs no document', async () => {
     const { ask, get, batch } = await visit('10000079');
     const idLotUpload = await batch(PEE.listePacks[0]!.id);
     const { body } = await ask('POST', SAVINGS, { idCasDeblocage: PEE.idSousMotif, idLotUpload });
@@ -19,6 +19,7 @@ describe('an incoming transfer', () => {
       { referenceDS: 'DS-7902' },
       { referenceDS: 'DS-7901' },
     ]);
+    expect((await get(PATHS.evenements)).evenementsDto).toHaveLength(4);
   });
 
   it.each([

@@ -1,10 +1,12 @@
 import { type BaseJuridique, type DemandeTransfertEntrant, TRANSFERT_ENTRANT_PATHS } from '@zuv/models';
 import { Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
+import { addEvent } from '../../records/journal';
 import { REFERENTIAL } from '../../records/legal-bases';
 import { nextReference } from '../../records/requests';
 import { batchOf } from '../../records/uploads';
 import { ofSaver } from '../../run/memory';
+import { TRANSFER_ASKED } from '../../savers/events';
 import { personOf } from '../../savers/people';
 import { contractParts } from '../../savers/portfolio';
 
@@ -54,5 +56,6 @@ function open(
 ): DemandeTransfertEntrant {
   const transfer = { referenceDS: nextReference(call), type, dateUpload: call.today, statut };
   transfers(call).unshift(transfer);
+  addEvent(call, TRANSFER_ASKED);
   return transfer;
 }

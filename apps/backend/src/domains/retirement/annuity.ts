@@ -2,8 +2,10 @@ import { PATHS } from '@zuv/models';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
+import { addEvent } from '../../records/journal';
 import { openRequest, piecesOfRequest, requests } from '../../records/requests';
 import { batchOf } from '../../records/uploads';
+import { ANNUITY_ASKED } from '../../savers/events';
 import { contractParts } from '../../savers/portfolio';
 import { ANNUITY_PERIODS } from '../lists';
 
@@ -51,6 +53,7 @@ export function annuity(routes: Routes): void {
     for (const piece of pieces.filter(({ packId }) => sent.includes(packId))) piece.statut = 'Recu';
     request.flagUpload = pieces.every(({ statut }) => statut === 'Recu');
     if (!request.flagUpload) request.statut = 'ATT_PJ';
+    addEvent(call, ANNUITY_ASKED);
     return { referenceOp: request.referenceDS };
   });
 }

@@ -91,7 +91,7 @@ describe('an annuity request', () => {
     expect((await ask('POST', path, { ...ANNUITY, periodicite })).status).toBe(status);
   });
 
-  it('keeps every answer, and waits for its documents', async () => {
+  it('keeps every answer, waits for its documents and stands in the history', async () => {
     const { ask, get } = await visit('10000088');
     await ask('POST', '/api/individu/per/C-8802/A-8802/rente', ANNUITY);
     const [request] = await get(PATHS.demandes);
@@ -101,6 +101,7 @@ describe('an annuity request', () => {
       activites: [{ rente: { idContrat: 'C-8802', ...ANNUITY } }],
     });
     expect(request.activites[0].piecesJustif).toHaveLength(3);
+    expect((await get(PATHS.evenements)).evenementsDto).toHaveLength(1);
   });
 });
 

@@ -177,7 +177,8 @@ describe('booking', () => {
       reglements: [{ statut: 'EMIS' }],
     });
     expect(await held('S102', 'F04')).toEqual({ '2026-03-14': 791.2, '2028-06-01': 196 });
-    expect(await get('/api/demande')).toEqual([]);
+    // The identity that another request asks for is still to be proved.
+    expect(await get('/api/demande')).toMatchObject([{ id: 'DS-1002' }]);
   });
 });
 

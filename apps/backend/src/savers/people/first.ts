@@ -1,6 +1,7 @@
 import { alertsOfCamille, noticesOfLea } from '../alerts';
 import { eventsOfCamille } from '../events';
-import { EVERYDAY, held, june, ownPlan, type Position, since, sixYears, today } from '../holdings';
+import { held, june, ownPlan, type Position, since, sixYears, today } from '../holdings';
+import type { FundId } from '../funds';
 import { migratedPayment, migratedSwitch } from '../migrated';
 import { operationsOfCamille } from '../operations';
 import {
@@ -47,13 +48,19 @@ const CAMILLE: readonly Position[] = [
   sixYears(S601),
 ];
 
+const lockedUntil = (year: number, fund: FundId, amount: number) => held(fund, amount, 0, june(year, amount));
+
 /** Plans too young for some of the chart's periods, and one without any history. */
 const CLARA: readonly Position[] = [
-  since(2, ownPlan('H02'), held('F04', 1000)),
-  since(4, ownPlan('H04'), held('F04', 2000)),
-  since(9, ownPlan('H09'), held('F04', 4000)),
-  since(14, ownPlan('H14', ['F04', 'F07', 'F11']), held('F04', 1000), held('F07', 1000), held('F11', 1000)),
-  since(null, ownPlan('H00'), held('F04', 5000)),
+  since(2, ownPlan('H02'), lockedUntil(5, 'F04', 1000)),
+  since(4, ownPlan('H04'), lockedUntil(4, 'F04', 2000)),
+  since(9, ownPlan('H09'), lockedUntil(4, 'F04', 4000)),
+  since(
+    14,
+    ownPlan('H14', ['F04', 'F07', 'F11']),
+    ...(['F04', 'F07', 'F11'] as const).map(fund => lockedUntil(4, fund, 1000)),
+  ),
+  since(null, ownPlan('H00'), lockedUntil(5, 'F04', 5000)),
 ];
 
 const INSURED_PERCO: Partial<Plan> = { family: 'ER', type: 'PERCO', legalType: 'PERCOL', insured: true };
@@ -66,7 +73,6 @@ const DENIS: readonly Position[] = [
 ];
 
 const MONIQUE: readonly Position[] = [
-  ...EVERYDAY,
   sixYears(
     integral('S313', retirementContract('48213013', { id: 'C-3013', member: 'A-3013' }), 'CO', ['F09']),
     held('F09', 8600),
@@ -106,6 +112,7 @@ export const FIRST: readonly Person[] = [
     {
       holdings: CAMILLE,
       alerts: alertsOfCamille,
+      requests: [{ id: 'DS-1002', changes: { retentionDispo: {} } }],
       subscription: { part: S101.id, profile: 'WEXIL-EQUILIBRE', performance: 0.052 },
       operations: operationsOfCamille,
       events: eventsOfCamille,
@@ -160,7 +167,7 @@ export const FIRST: readonly Person[] = [
       { company: 'E100', status: 'RETRAITE' },
       { company: 'E200', status: 'SORTI' },
     ],
-    individu: { estSalarieRentier: true },
+    individu: { estSalarieRentier: true, flagRetraiteJustifiee: true },
   }),
   person('10000014', 'M', 'Rachid', 'AMRANI', 'one retirement contract', {
     holdings: RACHID,

@@ -305,6 +305,8 @@ export const JOURNAL: readonly Person[] = [
     holdings: [
       sixYears(S101, held('F01', 3400, 280, june(4, 3400)), allAvailable('F11', 900)),
       sixYears(S201, held('F05', 1900, 120)),
+      sixYears(S202, held('F06', 1300, 35)),
+      sixYears(S501, held('F10', 800, 0, june(4, 800))),
       sixYears(S401, held('F06', 1300, 40)),
       sixYears(OLD_CONTRACT, held('F09', 2800), held('F14', 700, 35)),
     ],

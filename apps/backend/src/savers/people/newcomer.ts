@@ -1,5 +1,5 @@
 import { type Day, later } from '@zuv/utils/days';
-import { held, june, since } from '../holdings';
+import { held, since, today as available } from '../holdings';
 import { campaign, reminders } from '../option-forms';
 import type { Seed } from '../orders';
 import { S101, S201, S202, S203 } from '../plans';
@@ -25,7 +25,7 @@ export const NEWCOMER: readonly Person[] = [
     withoutPhone: true,
     accounts: 'none',
     holdings: [
-      since(1, S101, held('F04', 1000, 50, june(-1, 1000))),
+      since(66, S101, held('F04', 1000, 50, available(1000))),
       ...[S201, S202, S203].map(part => since(null, part)),
     ],
     operations: bonus,

@@ -143,6 +143,7 @@ export const PROFILE: readonly Person[] = [
   }),
   person('10000063', 'M', 'Firmin', 'OLLIVIER', 'two scheduled payments and two scheduled withdrawals', {
     individu: { flagRetraiteJustifiee: true },
+    employers: [{ company: 'E100', status: 'RETRAITE' }],
     holdings: [...EVERYDAY, ...PERCOL, sixYears(PAID_INTO, held('F09', 4200, 180))],
     scheduledPayments: [
       {
@@ -177,7 +178,10 @@ export const PROFILE: readonly Person[] = [
     'QUÉRÉ',
     'signs in with a code by SMS; lives abroad; a debit account without mandate',
     {
-      employers: [{ company: 'E200', status: 'PRESENT' }],
+      employers: [
+        { company: 'E200', status: 'PRESENT' },
+        { company: 'E100', status: 'SORTI' },
+      ],
       signIn: { then: 'sms' },
       profil: { type2FA: 'SMS', flagActivation2fa: true },
       accounts: 'unsigned',

@@ -1,4 +1,6 @@
 import { type Day, earlier, later, yearOf } from '@zuv/utils/days';
+import { moment } from '../calendar';
+import { TRANSFER_ASKED } from '../events';
 import { EVERYDAY, held, june, since, sixYears } from '../holdings';
 import { iban } from '../iban';
 import { insert } from '../inserts';
@@ -142,5 +144,7 @@ export const REQUESTS: readonly Person[] = [
         statut: 'EN_COURS',
       },
     ],
+    events: today =>
+      [9, 41].map(days => ({ ...TRANSFER_ASKED, date: moment(earlier(today, { days }), '10:20') })),
   }),
 ];

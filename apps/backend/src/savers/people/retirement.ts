@@ -1,4 +1,7 @@
 import { Abonnement, ConsentementBRI } from '@zuv/models';
+import { earlier } from '@zuv/utils/days';
+import { moment } from '../calendar';
+import { ANNUITY_ASKED } from '../events';
 import { held, sixYears } from '../holdings';
 import { free, type Plan, retirementContract, S401 } from '../plans';
 import { person, type Person } from './person';
@@ -60,5 +63,6 @@ export const RETIREMENT_TOOLS: readonly Person[] = [
         flagUpload: true,
       },
     ],
+    events: today => [{ ...ANNUITY_ASKED, date: moment(earlier(today, { days: 12 }), '10:20') }],
   }),
 ];

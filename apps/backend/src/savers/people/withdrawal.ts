@@ -32,7 +32,8 @@ const notice = (
   title: string,
   text: string,
   data?: Record<string, string>,
-) => alert(title, text, { id: `AL-${code}`, code, categorie, type: 'INFO', data });
+  actionUrl: string | null = null,
+) => alert(title, text, { id: `AL-${code}`, code, categorie, type: 'INFO', data, actionUrl });
 
 const alertsOfGaelle = (): Alerte[] => [
   notice(
@@ -51,7 +52,9 @@ const alertsOfGaelle = (): Alerte[] => [
     'RACHAT-COMPTE',
     'RACHAT_ACCUEIL_ALERTE',
     'Vérifiez votre compte bancaire',
-    'Un compte clôturé retarde le virement.',
+    'Un compte clôturé retarde le virement. <a href="{{actionUrl}}">Voir mes comptes</a>',
+    undefined,
+    '/#/profil/comptes-bancaires',
   ),
   notice(
     'RACHAT-GARDER',

@@ -1,4 +1,4 @@
-import type { PositionFonds } from '@zuv/models';
+import { PATHS, type PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
 import { GetProjetsWexilRequest } from '../wexil/wexil.action';
@@ -32,6 +32,13 @@ describe('the plans of a saver', () => {
     expect(cartes?.map(({ codeDispositifMetier, mtBrut }) => `${codeDispositifMetier} ${mtBrut}`)).toEqual(
       cards,
     );
+  });
+
+  it('are hidden from an annuitant where they pay no annuity', async () => {
+    await backEnd.turn({ failures: [{ path: PATHS.perContrats, status: 200, body: { contrats: [] } }] });
+    const { store, dispatch } = await saverStore(backEnd, '10000013');
+    await dispatch(new NewDispositifRequest());
+    expect(store.selectSnapshot(DispositifsState.getCartes)).toEqual([]);
   });
 
   it('load once, however many ask, until somebody wants them anew', async () => {
