@@ -50,11 +50,11 @@ export type CompanyId = 'E100' | 'E200' | 'E300' | 'E340' | 'E380' | 'E710';
 export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
 
 export const POCKETS: Record<Pocket, string> = {
-  ES: 'Épargne salariale',
+  ES: 'Primes et abondement',
   CO: 'Cotisations obligatoires',
-  VVDF: 'Versements déductibles',
-  VVNDF: 'Versements non déductibles',
-  HES: 'Autres versements',
+  VVDF: 'Versements volontaires déductibles',
+  VVNDF: 'Versements volontaires non déductibles',
+  HES: 'Autre épargne',
 };
 
 export const COLLEGES = { CADRE: 'Cadres', NON_CADRE: 'Non-cadres' };
