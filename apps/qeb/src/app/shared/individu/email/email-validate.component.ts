@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { take } from 'rxjs';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
 import { EMAIL_PROVIDER } from '../../../core/individu/email-change/email-change.provider';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
@@ -7,6 +8,7 @@ import { submission } from '../../forms/submission';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { TradComponent } from '../../glossim/trad.component';
 import { CodeFieldComponent } from '../../securisation/code-field.component';
+import { codeRefusal } from '../code-refusal';
 
 /** Asks for the code that was sent to the new address. */
 @Component({
@@ -38,7 +40,8 @@ export class EmailValidateComponent {
   readonly isProfilContext = input(false);
   readonly success = output();
 
-  protected readonly email = toSignal(this.provider.getEmail());
+  /** Where the code went: the address in force may be another one again. */
+  protected readonly email = toSignal(this.provider.getEmail().pipe(take(1)));
   protected readonly validationCode = signal('');
   protected readonly sending = submission(ErrorIndividuEnum.VALIDATE_OP_ERROR);
   protected readonly codeError = signal('');
@@ -55,7 +58,7 @@ export class EmailValidateComponent {
       () => this.success.emit(),
       ({ status }) => {
         this.validationCode.set('');
-        if (status === 401 || status === 422) this.codeError.set('ui.component.email.wrong_code');
+        this.codeError.set(codeRefusal(status));
       },
     );
   }

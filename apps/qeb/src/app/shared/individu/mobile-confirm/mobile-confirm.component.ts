@@ -18,6 +18,7 @@ import { submission } from '../../forms/submission';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { CodeFieldComponent } from '../../securisation/code-field.component';
 import { SharedModule } from '../../shared.module';
+import { codeRefusal } from '../code-refusal';
 
 /** Asks for the code that was sent to the new mobile number. */
 @Component({
@@ -82,7 +83,7 @@ export class MobileConfirmComponent {
         return this.provider.operationSuccess();
       },
       () => this.success.emit(),
-      ({ status }) => this.refuse(status === 401 || status === 422 ? 'ui.component.email.wrong_code' : ''),
+      ({ status }) => this.refuse(codeRefusal(status)),
     );
   }
 
