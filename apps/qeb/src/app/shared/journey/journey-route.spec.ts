@@ -181,7 +181,7 @@ describe('a journey', () => {
   it('says so too where a reload ends on the home page', async () => {
     const { url } = await start('/form/1/chosen', { amount: 50 });
     expect(url()).toBe('/dashboard');
-    expect(showSnackBar).toHaveBeenCalledWith(expect.objectContaining({ message: 'shared#journey.lost' }));
+    expect(showSnackBar).toHaveBeenCalledExactlyOnceWith({ message: 'shared#journey.lost' });
   });
 
   it.each([

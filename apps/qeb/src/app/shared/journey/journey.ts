@@ -140,7 +140,7 @@ export class Journey {
     }
     if (!this.hasShownStep && !step.confirmation) {
       if (instead !== '/dashboard') this.isRestarted.set(true);
-      else this.app.showSnackBar({ message: 'shared#journey.lost', opts: { duration: 10_000 } });
+      else this.app.showSnackBar({ message: 'shared#journey.lost' });
     }
     return this.urlOf(instead === false ? this.plan.steps[0]!.path : instead);
   }
