@@ -128,6 +128,7 @@ export class ChoixCibleComponent {
           credential,
         ),
       done: () => this.tellRecorded(),
+      showOutcome: () => this.load.reload(),
     });
   }
 

@@ -83,6 +83,8 @@ export function profileDialogs(...errorNames: string[]) {
     secure<T>(order: SecuredRequest<T>): void {
       secured.send({
         explain: ({ status }) => (status === 409 ? 'profil#demande.deja_en_cours' : undefined),
+        // The page under the dialogs tells of a change that waits.
+        showOutcome: () => undefined,
         ...order,
         replaces: current,
       });
