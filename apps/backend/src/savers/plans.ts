@@ -52,8 +52,8 @@ export type Pocket = 'ES' | 'CO' | 'VVDF' | 'VVNDF' | 'HES';
 export const POCKETS: Record<Pocket, string> = {
   ES: 'Primes et abondement',
   CO: 'Cotisations obligatoires',
-  VVDF: 'Versements volontaires déductibles',
-  VVNDF: 'Versements volontaires non déductibles',
+  VVDF: 'Versements déductibles',
+  VVNDF: 'Versements non déductibles',
   HES: 'Autre épargne',
 };
 

@@ -170,4 +170,13 @@ describe('an allocation', () => {
     await close(true);
     expect([await agreeing, dialogs.length, amounts()]).toEqual([true, 4, [50]]);
   });
+
+  it('keeps the amount of a locked line whose alert is refused', async () => {
+    const alert = line('S1', 'ALERT', { locked: true });
+    const { dialogs, amounts, goOn } = await render([alert]);
+    const refusing = goOn();
+    await vi.waitFor(() => expect(dialogs).toHaveLength(1));
+    dialogs[0]!.next(false);
+    expect([await refusing, amounts()]).toEqual([false, [1000]]);
+  });
 });

@@ -216,7 +216,7 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
     return true;
   }
 
-  /** A refused recycling notice leaves the entry; a refused alert empties it. */
+  /** A refused recycling notice leaves the entry; a refused alert empties it where the saver can fill it again. */
   private async accept(line: L): Promise<boolean> {
     const { notices } = this;
     const { fond } = line;
@@ -225,7 +225,7 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
     this.isAsking = true;
     const isRead = await notices.recyclage(fond);
     const isAccepted = isRead && (await notices.alerte(fond));
-    if (isRead && !isAccepted) this.set(line, null);
+    if (isRead && !isAccepted && !line.locked) this.set(line, null);
     this.isAsking = false;
     return isAccepted;
   }
