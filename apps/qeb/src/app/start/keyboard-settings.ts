@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { DevicePlatform } from '@zuv/models';
 import { PLATFORM, SOFT_KEYBOARD } from '../core/device';
 
-/** Gives a phone's keyboard its look, and the room that the page's footer would take from it. */
+/** Gives a phone's keyboard its look, and tells the page's styles while it shows: what stands at the foot gives way. */
 @Injectable({ providedIn: 'root' })
 export class KeyboardSettings {
   private readonly keyboard = inject(SOFT_KEYBOARD);
