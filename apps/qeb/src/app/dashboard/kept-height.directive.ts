@@ -23,7 +23,7 @@ export class KeptHeightDirective {
   protected readonly height = signal(lastHeight());
   /** Until the first press: what the saver unfolds is closed the next time. */
   protected readonly watch = new ResizeObserver(() =>
-    storage.setItem(KEY, `${innerWidth} ${this.element.offsetHeight}`),
+    storage.setItem(KEY, `${innerWidth} ${this.element.getBoundingClientRect().height}`),
   );
 
   constructor() {
