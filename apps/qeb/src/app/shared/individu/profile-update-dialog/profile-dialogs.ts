@@ -81,10 +81,11 @@ export function profileDialogs(...errorNames: string[]) {
 
     /** The same with the second factor, whose dialog takes the place of the open one. */
     secure<T>(order: SecuredRequest<T>): void {
+      const page = app.currentUrl;
       secured.send({
         explain: ({ status }) => (status === 409 ? 'profil#demande.deja_en_cours' : undefined),
-        // The page under the dialogs tells of a change that waits.
-        showOutcome: () => undefined,
+        // The page that it was made on tells of a change that waits.
+        showOutcome: () => app.navigate([page]),
         ...order,
         replaces: current,
       });
