@@ -74,6 +74,8 @@ export class SubscribeErComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly simulateur = inject(SIMULATEUR_PROVIDER);
   private isBilled = false;
+  /** It may be recorded: the next look at the subscriptions tells. */
+  private isUnanswered = false;
 
   protected readonly isOffered = this.simulateur.individu?.priseEnChargeNiv2 === 'ENTREPRISE';
   protected readonly question = this.isOffered
@@ -105,21 +107,25 @@ export class SubscribeErComponent {
 
   protected subscribe(): void {
     const change = subscriptionTo(Abonnement.NIVEAU_2);
-    const done = () => {
-      this.isSubscribed.set(true);
-      this.openAnalyse();
-    };
-    if (this.isOffered) this.accepting.send(() => this.simulateur.updateAbonnement(change), done);
-    else this.openLastSecurisationModal(change, done);
+    if (this.isOffered) this.accepting.send(() => this.simulateur.updateAbonnement(change), this.goOn);
+    else this.openLastSecurisationModal(change);
   }
 
-  private openLastSecurisationModal(change: AbonnementParams, done: () => void): void {
+  private readonly goOn = (): void => {
+    this.isSubscribed.set(true);
+    this.openAnalyse();
+  };
+
+  private openLastSecurisationModal(change: AbonnementParams): void {
     this.subscribing.send({
       kind: ConfirmOperationEnum.MAJ_COORD_BANCAIRE,
       summary: { lines: [{ label: 'simulateur#niveau2.titre', amount: this.order.price() }] },
       request: credential => this.simulateur.updateAbonnementSecured(change, credential),
-      done,
-      showOutcome: () => this.app.navigate([ACCUEIL]),
+      done: this.goOn,
+      showOutcome: () => {
+        this.isUnanswered = true;
+        this.entries.reload();
+      },
     });
   }
 
@@ -146,6 +152,7 @@ export class SubscribeErComponent {
 
   private checkAccess(): void {
     const { abonnementAnalyse, individu } = this.simulateur;
+    if (this.isUnanswered && this.simulateur.isAuthorised(Abonnement.NIVEAU_2)) return this.goOn();
     if (!individu?.flagAccesNiv2 || !canActivateAbonnement(abonnementAnalyse, individu.priseEnChargeNiv2)) {
       this.app.navigate([ACCUEIL], null, { replaceUrl: true });
     } else if (!this.order.price()) {
