@@ -61,6 +61,7 @@ phoneRoad('a saver signs in by fingerprint on a phone that she shares', async ({
   await expect(page.getByText('Une erreur est survenue')).toBeVisible();
   await finger.click();
   await expect(page).toHaveURL(/#\/dashboard$/);
+  await expect(page.getByText('Une erreur est survenue')).toHaveCount(0);
 });
 
 phoneRoad('too many wrong fingers end the sign-in by fingerprint', async ({ backEnd, phone }) => {

@@ -64,12 +64,14 @@ export class VaultService {
 
   /** Rejects when the saver gives up or isn't recognised. In the second case he reads what helps. */
   async unlock(): Promise<void> {
+    this.store.dispatch(new AppShowSnackBar()); // what an earlier attempt has told
     try {
       await this.vault.unlock(this.prompt);
     } catch (failure) {
       if (!(failure as UnlockFailure).isCancelled) {
         const what = (await this.hasStoredSession()) ? 'refus' : 'fin';
-        this.store.dispatch(new AppShowSnackBar({ message: `connexion#connexion.bio-${what}` }));
+        const message = `connexion#connexion.bio-${what}`;
+        this.store.dispatch(new AppShowSnackBar({ message, action: 'OK', opts: { duration: 10_000 } }));
       }
       throw failure;
     }
