@@ -1,3 +1,4 @@
+import { PATHS } from '@zuv/models';
 import type { Page } from '@playwright/test';
 import { paying } from './paying';
 import { phoneRoad as road } from './phone';
@@ -124,3 +125,25 @@ road(
     expect(shell.overlay).toContain('/public/sapiendo');
   },
 );
+
+road('a saver is warned before she pays in or asks for advice', async ({ backEnd, phone }) => {
+  const { page, signIn } = phone;
+  const danger = (categorie: string) => ({
+    id: categorie,
+    code: 'DELAIS',
+    codeMaquetteAlerte: 'none',
+    categorie,
+    type: 'DANGER',
+    title: 'Versements suspendus ce soir',
+    body: '<div>Ils reprendront demain.</div>',
+  });
+  const alertes = ['VERSEMENT_ACCUEIL_ALERTE', 'ROBOT_ACCUEIL_ALERTE'].map(danger);
+  await backEnd.turn({
+    failures: [{ method: 'GET', path: PATHS.alertes, status: 200, body: { alertes } }],
+  });
+  await signIn('10000080');
+  for (const area of ['versement', 'wexil']) {
+    await page.goto(`#/${area}`);
+    await expect(page.getByText('Versements suspendus ce soir')).toBeVisible();
+  }
+});
