@@ -42,6 +42,15 @@ describe('the journal', () => {
     }
   });
 
+  it('tells a form that waits from one whose time has passed', async () => {
+    const { get } = await visit('10000073');
+    const events: Evenement[] = (await get('/api/individu/evenements')).evenementsDto;
+    expect(events.map(({ codeProduit }) => codeProduit)).toEqual([
+      'EVT-IND-PRIME-A-CHOISIR',
+      'EVT-IND-PRIME-SANS-REPONSE',
+    ]);
+  });
+
   it('lets the saver answer a bonus with his second factor, take the answer back, and no longer reminds him', async () => {
     const { ask, get, become } = await visit('10000001');
     const open = async () => ids((await get('/api/individu/bulletinOptions')).operationsIndividuelles);

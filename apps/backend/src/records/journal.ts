@@ -99,5 +99,6 @@ function stateOf(one: Kept, today: string): string {
   if (statut === 'CPTA') return '';
   if (statut === 'ANNULE') return '-ANNULE';
   if (isUnpaid(one)) return '-A-PAYER';
-  return statut === 'EN_COURS' && isOpen(one.operation, today) ? '-A-CHOISIR' : '-EN-COURS';
+  if (statut !== 'EN_COURS') return '-EN-COURS';
+  return isOpen(one.operation, today) ? '-A-CHOISIR' : '-SANS-REPONSE';
 }

@@ -53,8 +53,8 @@ const lockedUntil = (year: number, fund: FundId, amount: number) => held(fund, a
 /** Plans too young for some of the chart's periods, and one without any history. */
 const CLARA: readonly Position[] = [
   since(2, ownPlan('H02'), lockedUntil(5, 'F04', 1000)),
-  since(4, ownPlan('H04'), lockedUntil(4, 'F04', 2000)),
-  since(9, ownPlan('H09'), lockedUntil(4, 'F04', 4000)),
+  since(4, ownPlan('H04'), lockedUntil(5, 'F04', 2000)),
+  since(9, ownPlan('H09'), lockedUntil(5, 'F04', 4000)),
   since(
     14,
     ownPlan('H14', ['F04', 'F07', 'F11']),
