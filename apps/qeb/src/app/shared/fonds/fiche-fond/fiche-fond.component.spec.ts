@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { EcheanceFonds, PositionFonds } from '@zuv/models';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
@@ -94,7 +94,7 @@ async function render(fond: Partial<PositionFonds>, inputs: Record<string, unkno
 }
 
 it('finds the document of a euro fund through its contract', async () => {
-  const { page, profil, set } = await render({ nature: 'EURO' }, { codeDispositifMetier: '4821' });
+  const { page, profil, set, text } = await render({ nature: 'EURO' }, { codeDispositifMetier: '4821' });
   page.querySelector<HTMLButtonElement>('button.go')!.click();
   expect(profil.getDocumentsJyxContractuels).toHaveBeenCalledExactlyOnceWith('E1', {
     type: 'FICHEFONDSEURO',
@@ -105,6 +105,10 @@ it('finds the document of a euro fund through its contract', async () => {
     idEntreprise: 'E1',
   });
   expect(profil.getDocumentAttache).toHaveBeenCalledExactlyOnceWith('D1', 'euro.pdf');
+
+  profil.getDocumentAttache.mockReturnValueOnce(throwError(() => new Error()));
+  page.querySelector<HTMLButtonElement>('button.go')!.click();
+  await expect.poll(text).toContain('Une erreur est survenue');
 
   await set({ fond: { idFonds: 'G', SRRI: '4', nature: 'FCPE', performanceDtoList: [] } });
   expect(page.querySelector('.go')).toBeNull();

@@ -31,6 +31,8 @@ import { playerScript } from '../../../core/utils/video';
 import { AlerteVlComponent } from '../alerte-vl/alerte-vl.component';
 import { BrightcoveVideoDirective } from '../../directives/brightcove-video.directive';
 import { TagDirective } from '../../directives/tag.directive';
+import { FailureNoteComponent } from '../../forms/failure-note.component';
+import { submission } from '../../forms/submission';
 import { MissingPartComponent } from '../../ui/nothing/missing-part.component';
 import { ThemeMaterialPipe } from '../../pipes/theme.pipe';
 import { NoSpaceAndSpecCharPipe } from '../../pipes/values.pipe';
@@ -49,6 +51,7 @@ const PERFORMANCES = ['BIP_PERF_1Y_N', 'PERF365_GLIS_5Y_N', 'PERF_GLIS_5Y_NA_N']
     AlerteVlComponent,
     AsyncPipe,
     BrightcoveVideoDirective,
+    FailureNoteComponent,
     MissingPartComponent,
     NoSpaceAndSpecCharPipe,
     OrigineVersementComponent,
@@ -86,6 +89,7 @@ export class FicheFondComponent implements OnInit {
   /** The partner's page was asked for, for this fund. */
   readonly ferunToken = outputFromObservable(this.ferunTokens.pipe(observeOn(asyncScheduler)));
 
+  protected readonly download = submission();
   protected readonly _fond = computed(() => {
     const fond = this.fond();
     const SRRIUnknown = fond.SRRI === '0 - Non Communiqué';
@@ -185,6 +189,6 @@ export class FicheFondComponent implements OnInit {
   }
 
   protected downloadFondEuroPdf(idDocument: string, nomFichier: string): void {
-    this.profil.getDocumentAttache(idDocument, nomFichier).subscribe();
+    this.download.send(() => this.profil.getDocumentAttache(idDocument, nomFichier));
   }
 }
