@@ -17,10 +17,11 @@ export const unhandledActions = {
   provide: NgxsUnhandledActionsLogger,
   useValue: {
     warn(action: object) {
-      const { name } = action.constructor;
+      const { name, type } = action.constructor as typeof action.constructor & { type?: string };
       if (
         told.has(action) ||
         EVENTS.includes(action.constructor) ||
+        type?.startsWith('[Forms]') || // the plugin that keeps forms answers its own
         /(Succ?ess?|Error|Unanswered)$/.test(name)
       )
         return;
