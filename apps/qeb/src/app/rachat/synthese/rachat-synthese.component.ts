@@ -19,7 +19,7 @@ import { DeuxTempsComponent } from '../widgets/deux-temps.component';
   imports: [AmountTextPipe, DeuxTempsComponent, JourneyConfirmationComponent, RouterLink, SharedModule],
   template: `
     <app-confirmation [heading]="heading()" [text]="text()" [lines]="lines()" [total]="total()">
-      <app-deux-temps [net]="record().netParAvoirs" />
+      <app-deux-temps [net]="retentions().length ? undefined : record().netParAvoirs" />
       @for (id of record().idDemandesSansPieces; track id) {
         <div class="note note-warning">
           <app-icon name="alert" />

@@ -57,7 +57,12 @@ export class RachatTimelineComponent {
   protected readonly undated = undated;
   protected readonly entries = this.rachat.getDonneesTimeline;
   protected readonly presenceSeuil = computed(() => this.entries().some(({ hasSeuil }) => hasSeuil));
-  protected readonly net = computed(() => netParAvoirsOf(this.entries().map(({ operation }) => operation)));
+  /** Unless a check holds back the available savings too. */
+  protected readonly net = computed(() =>
+    this.entries().some(({ hasAlerteSeuilRachat }) => hasAlerteSeuilRachat)
+      ? undefined
+      : netParAvoirsOf(this.entries().map(({ operation }) => operation)),
+  );
 
   protected readonly ofac = rxResource({
     stream: () =>
