@@ -31,6 +31,21 @@ const article = (name: string) =>
 const picture = (file: string, description = '') =>
   `<img src="/public/resource/alertes/${file}" alt="${description}">`;
 
+/** A withdrawal waits for what its request asks for. */
+export const proofsMissing = (request: string) =>
+  alert(
+    'Justificatifs attendus',
+    'Votre retrait attend leur contrôle. <a href="{{actionUrl}}">Envoyer mes justificatifs</a>',
+    {
+      id: `AL-${request}`,
+      code: 'RACHAT-JUSTIFICATIFS',
+      categorie: 'ACCUEIL_ALERTE',
+      type: 'WARNING',
+      data: { demande: request },
+      actionUrl: `/#/upload?reference=${request}`,
+    },
+  );
+
 export function alertsOfCamille(today: Day): Alerte[] {
   const deadline = inWords(later(today, { days: 19 }));
   return [

@@ -14,7 +14,7 @@ import { authorised, recordOperation, simulateOperation } from '../../records/op
 import { parameterOf } from '../../records/parameters';
 import { closeRequest, openRequest, piecesOf, requests } from '../../records/requests';
 import { hasProofs } from '../../records/uploads';
-import { alert } from '../../savers/alerts';
+import { proofsMissing } from '../../savers/alerts';
 import { total } from '../../savers/money';
 import { type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
@@ -113,7 +113,7 @@ function recordWith(
   };
   const operation = recordOperation(call, { ...order, request: request.id, onCancel });
   activity.idOi = operation.idOpeInd;
-  alertsFor(call).shown.push(proofsMissing(request));
+  alertsFor(call).shown.push(proofsMissing(request.id));
   return operation;
 }
 
@@ -136,17 +136,3 @@ function openRelease(
     activites: [{ rachat, piecesJustif }],
   });
 }
-
-const proofsMissing = ({ id, referenceDS }: DemandeService) =>
-  alert(
-    'Justificatifs attendus',
-    'Votre retrait attend leur contrôle. <a href="{{actionUrl}}">Envoyer mes justificatifs</a>',
-    {
-      id: `AL-${id}`,
-      code: 'RACHAT-JUSTIFICATIFS',
-      categorie: 'ACCUEIL_ALERTE',
-      type: 'WARNING',
-      data: { demande: id },
-      actionUrl: `/#/upload?reference=${referenceDS}`,
-    },
-  );

@@ -1,5 +1,5 @@
 import { type Day, earlier, later } from '@zuv/utils/days';
-import { alert } from '../alerts';
+import { alert, proofsMissing } from '../alerts';
 import { moment } from '../calendar';
 import type { AccountEvent } from '../events';
 import type { FundId } from '../funds';
@@ -330,6 +330,7 @@ export const JOURNAL: readonly Person[] = [
         sixYears(S601, allAvailable('CCB1', 1500)),
       ],
       operations: withdrawalsInProgress,
+      alerts: () => [proofsMissing('DS-1026')],
     },
   ),
   person(

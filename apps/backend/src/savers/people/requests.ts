@@ -1,4 +1,5 @@
 import { type Day, earlier, later, yearOf } from '@zuv/utils/days';
+import { proofsMissing } from '../alerts';
 import { moment } from '../calendar';
 import { TRANSFER_ASKED } from '../events';
 import { EVERYDAY, held, june, since, sixYears } from '../holdings';
@@ -123,6 +124,7 @@ export const REQUESTS: readonly Person[] = [
   person('10000078', 'MME', 'Apolline', 'MARTY', 'four requests that wait for her proofs', {
     requests: WAITING,
     operations: () => [RELEASE],
+    alerts: () => [proofsMissing('DS-7804')],
   }),
   person('10000079', 'M', 'Firmin', 'LACAZE', 'two contracts, one of article 82; two earlier transfers', {
     holdings: [
