@@ -33,7 +33,10 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(page.getByText(/^Total/)).toBeVisible();
     for (const box of await page.getByRole('checkbox').all()) await box.check();
     await page.getByRole('button', { name: 'Confirmer' }).click();
-    await page.getByRole('dialog').getByRole('textbox').fill('111111');
+    const code = page.getByRole('dialog').getByRole('textbox');
+    await expect(code).toBeVisible();
+    await shell.leaveFor('05:00'); // to read it in the messages
+    await code.fill('111111');
     await page.keyboard.press('Enter');
     await expect(page.getByRole('heading', { name: 'Votre projet est enregistré' })).toBeVisible();
   });

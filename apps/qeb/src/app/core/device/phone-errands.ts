@@ -2,6 +2,8 @@ import { map, type Observable } from 'rxjs';
 
 /** What opens something outside the application when it is pressed. */
 const LEADS_OUT = 'input[type=file], a[target=_blank]';
+/** A code was sent to the saver: he fetches it from his messages. */
+const WAITS_FOR_CODE = '[autocomplete=one-time-code]';
 
 /** The application has sent the saver out itself: to the camera, another page, the settings. Until he does something else. */
 let isErrand = false;
@@ -21,7 +23,7 @@ export function beginErrand(): void {
 export function withoutErrands(active$: Observable<boolean>): Observable<boolean> {
   return active$.pipe(
     map(isActive => {
-      const isHere = isActive || isErrand;
+      const isHere = isActive || isErrand || document.querySelector(WAITS_FOR_CODE) !== null;
       isErrand &&= !isActive;
       return isHere;
     }),

@@ -1,6 +1,7 @@
 import { ApplicationRef, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
+import { EMPTY } from 'rxjs';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { LateFiles } from '../../core/app/late-files';
@@ -19,7 +20,7 @@ function page() {
   TestBed.configureTestingModule({
     providers: [
       provideTexts([AuthState]),
-      { provide: SecurityService, useValue: {} },
+      { provide: SecurityService, useValue: { abortSession: () => EMPTY, logout: () => EMPTY } },
       { provide: APP_PROVIDER, useValue: {} },
     ],
   });
