@@ -121,6 +121,10 @@ road('she has her savings released to her notary, for a home', async ({ page, ba
     idLotUpload: 'LOT-1002',
     flagReglementTiers: true,
   });
+
+  await page.goto('#/rachat');
+  await expect(page.locator('section.is-held')).toContainText(/6\s000,00\s€\s+6\s000,00\s€ ne peuvent pas/);
+  await look('withdrawal-all-held-back');
 });
 
 road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, look }) => {

@@ -58,16 +58,21 @@ import type { ResumeEpargne } from '../calculs/situation';
       <section class="is-held">
         <h3 class="swatch"><trad key="rachat#indisponible" /></h3>
         <p class="amt-l" appPrice [price]="epargne.montantTotalIndispo"></p>
-        <p class="small quiet">
-          <trad
-            [key]="
-              epargne.montantTotalIndispo ? 'rachat#accueil.indispo_texte' : 'rachat#accueil.indispo_aucune'
-            "
-          />
-        </p>
+        @let isAllBlocked =
+          !!epargne.montantTotalIndispo && epargne.montantNonEligibleIndispo === epargne.montantTotalIndispo;
+        @if (!isAllBlocked) {
+          <p class="small quiet">
+            <trad
+              [key]="
+                epargne.montantTotalIndispo ? 'rachat#accueil.indispo_texte' : 'rachat#accueil.indispo_aucune'
+              "
+            />
+          </p>
+        }
         <app-rachat-detail-non-eligible
           [mtNonEligible]="epargne.montantNonEligibleIndispo"
           [dispositif]="epargne.dispositifBlocage"
+          [mtEligible]="isAllBlocked ? 0 : undefined"
         />
         @if (epargne.montantTotalIndispo) {
           <button
