@@ -39,6 +39,11 @@ for (const platform of ['android', 'ios'] as const) {
     await code.fill('111111');
     await page.keyboard.press('Enter');
     await expect(page.getByRole('heading', { name: 'Votre projet est enregistré' })).toBeVisible();
+    if (platform === 'ios') return;
+    await shell.pressBack(page);
+    await expect(page).toHaveURL(/#\/dashboard$/);
+    await shell.pressBack(page);
+    await expect.poll(() => shell.isMinimized).toBe(true);
   });
 
   road(`${platform}: a saver pays by card`, async ({ backEnd, phone: { page, shell, signIn } }) => {

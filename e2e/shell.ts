@@ -47,6 +47,8 @@ export class Shell {
   allowNavigation: string[] = [];
   /** The page that lies over the application. */
   overlay?: string;
+  /** The application has made way for what the telephone showed before. */
+  isMinimized = false;
   /** What stands behind the fingerprint. */
   secret: string | null = null;
   /** Why the next fingers open nothing, in the plugin's codes: 4 not recognised, 2 too often, 16 put away. */
@@ -57,7 +59,10 @@ export class Shell {
   private listeners: Call[] = [];
 
   private readonly plugins: Record<string, Record<string, (options: Options) => unknown>> = {
-    App: { getLaunchUrl: () => ({ url: this.launchUrl }) },
+    App: {
+      getLaunchUrl: () => ({ url: this.launchUrl }),
+      minimizeApp: () => void (this.isMinimized = true),
+    },
     AppTrackingTransparency: { requestPermission: () => ({ status: 'denied' }) },
     Browser: { open: ({ url }) => void (this.overlay = url) },
     CapacitorHttp: { request: call => this.request(call as unknown as HttpCall) },

@@ -11,9 +11,17 @@ export interface AppEvents {
   readonly active$: Observable<boolean>;
   /** Android's back button was pressed. Whoever listens decides what it does. */
   readonly back$: Observable<unknown>;
+  /** Shows what the phone showed before. The application goes on behind it. */
+  minimize(): void;
 }
 
 export const APP_EVENTS = new InjectionToken<AppEvents>('APP_EVENTS', {
   providedIn: 'platform',
-  factory: () => ({ urlOpened$: NEVER, launchUrl: async () => undefined, active$: NEVER, back$: NEVER }),
+  factory: () => ({
+    urlOpened$: NEVER,
+    launchUrl: async () => undefined,
+    active$: NEVER,
+    back$: NEVER,
+    minimize: () => undefined,
+  }),
 });

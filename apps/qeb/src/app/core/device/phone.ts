@@ -69,6 +69,7 @@ const appEvents: AppEvents = {
   launchUrl: async () => (await App.getLaunchUrl())?.url,
   active$: withoutErrands(active$),
   back$: events(next => App.addListener('backButton', next)),
+  minimize: () => void App.minimizeApp(),
 };
 
 const files: Files = {
