@@ -60,6 +60,7 @@ import type { ChangeSummary } from './securisation-dialog.model';
     }
     .operation {
       padding-block: 4px;
+      overflow-wrap: break-word;
     }
     h2 {
       margin-bottom: 8px;
