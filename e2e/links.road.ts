@@ -29,8 +29,10 @@ road('every entry of "Agir" and of its sheets leads to a page', async ({ page, b
   await page.goto('#/profil');
   const sheet = page.getByRole('dialog');
   const further = sheet.locator('li > button');
+  await page.evaluate(() => scrollTo(0, 200));
   await page.locator('#btn-act').click();
   await expect(further).toHaveCount(2);
+  await expect(page.locator('#btn-act'), 'the sheet hangs under it').toBeInViewport();
   const addresses = await addressesIn(sheet);
   for (const place of [0, 1]) {
     await further.nth(place).click();
