@@ -15,6 +15,7 @@ describe('snack bars', () => {
     const loader = TestBed.inject(SnackBarLoader);
     const shown = () => document.querySelector('mat-snack-bar-container')?.textContent ?? '';
 
+    loader.show({ message: 'connexion#sent' });
     loader.show({ message: 'connexion#refused' });
     await vi.waitFor(() => expect(shown()).toMatch(/Lien refusé\s*OK/));
     loader.show();
