@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 import { IconComponent } from '../ui/icon/icon.component';
 import { TradComponent } from '../glossim/trad.component';
 
@@ -22,4 +29,12 @@ import { TradComponent } from '../glossim/trad.component';
 export class FailureNoteComponent {
   /** A key, or a finished text; empty while all is well. */
   readonly text = input.required<string>();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a phone it may stand under the bar that holds the button.
+    afterRenderEffect(() => {
+      if (this.text()) host.firstElementChild?.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }
