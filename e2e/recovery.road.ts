@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { PATHS } from '@zuv/models';
 import { expect, road } from './road';
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
@@ -167,8 +168,10 @@ road('a saver has a new mobile number', async ({ page, backEnd, look }) => {
   await expect(field(page, 'Code received by text message')).toBeFocused();
   await field(page, 'Language').selectOption('Français');
   for (let attempt = 0; attempt < 5; attempt++) {
+    const answer = page.waitForResponse(`**${PATHS.mobileRecoveryConfirm}`);
     await fill(page, { 'Code reçu par SMS': `00000${attempt}` });
     await press(page, 'Confirmer');
+    await answer;
     await expect(page.getByRole('alert')).toContainText('incorrect');
   }
   await press(page, 'Recevoir un nouveau code');

@@ -132,6 +132,7 @@ export abstract class TwoStepRecovery {
 
   /** A code ends with its fifth wrong copy, or after a while. */
   protected renewCode(): void {
+    if (this.sending.pending()) return;
     this.codeError.set('');
     this.sendCode(() =>
       this.app.showSnackBar({ message: 'shared#sending.new_code_sent', opts: { duration: 5000 } }),

@@ -184,7 +184,10 @@ export class IndividuService {
     return this.http.post<string>(this.url(PATHS.lotUpload), null);
   }
 
-  /** Tells how far the file is, except on a phone: its shell tells of progress before the status, which Angular then loses. */
+  /**
+   * Tells how far the file is, except on a phone: its shell tells of progress before the status, which Angular then
+   * loses.
+   */
   postTelecharger({ lotUpload, file, ...what }: ProofUpload): Observable<HttpEvent<unknown>> {
     const { canal, sousMotifId, sousMotifCode, packId, pieceId, pieceCode } = what;
     const form = this.formOf(file);
