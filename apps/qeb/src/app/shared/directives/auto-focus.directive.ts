@@ -1,6 +1,9 @@
 import { type AfterContentInit, Directive, ElementRef, inject, input } from '@angular/core';
 
-/** Gives the focus to the field a dialog is about, once the dialog has settled. Only false keeps it away. */
+/**
+ * Gives the focus to the field that a page or dialog is about, once it has settled. Only false keeps it away.
+ * Who has gone on meanwhile, to another field or into a dialog above, keeps the focus.
+ */
 @Directive({ selector: '[appAutoFocus]' })
 export class AutoFocusDirective implements AfterContentInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
@@ -8,6 +11,12 @@ export class AutoFocusDirective implements AfterContentInit {
 
   ngAfterContentInit(): void {
     if (this.appAutoFocus() === false) return;
-    setTimeout(() => this.appAutoFocus() !== false && this.host.nativeElement.focus(), 500);
+    const field = this.host.nativeElement;
+    const before = document.activeElement;
+    setTimeout(() => {
+      const now = document.activeElement;
+      const hasGoneOn = now !== before && !now?.contains(field);
+      if (this.appAutoFocus() !== false && !hasGoneOn) field.focus();
+    }, 500);
   }
 }
