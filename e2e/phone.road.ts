@@ -60,7 +60,7 @@ for (const platform of ['android', 'ios'] as const) {
     await toMode('200');
     await toRecap('Carte bancaire');
     await confirm();
-    await press('Payer');
+    await press(/^Payer$/); // the recap's "Payer par carte" shows until the form comes
     await asks('Votre versement est enregistré');
   });
 }
