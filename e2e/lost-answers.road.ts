@@ -28,7 +28,8 @@ for (const body of ['{"a":[', 'null']) {
     await expect(page.getByRole('dialog')).toContainText('Votre demande est restée sans réponse');
     await look('payment-unanswered');
     await press(page, 'Voir l’historique');
-    await expect(page.getByText('217,43').first()).toBeVisible();
+    await page.getByRole('button', { name: 'Votre versement est enregistré' }).click();
+    await expect(page.getByRole('dialog')).toContainText('217,43');
     expect(posted).toHaveLength(1);
   });
 }
