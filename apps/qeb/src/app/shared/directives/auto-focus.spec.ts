@@ -7,7 +7,7 @@ import { AutoFocusDirective } from './auto-focus.directive';
   template: `
     <main tabindex="-1">
       <input id="field" appAutoFocus />
-      <button id="button"></button>
+      <input id="next" />
     </main>
     <div id="dialog" tabindex="-1"></div>
   `,
@@ -18,7 +18,7 @@ afterEach(() => vi.useRealTimers());
 
 it.each([
   ['main', 'field'],
-  ['#button', 'button'],
+  ['#next', 'next'],
   ['#dialog', 'dialog'],
 ])('with the focus on %s meanwhile, it ends on the %s', (meanwhile, end) => {
   vi.useFakeTimers();
