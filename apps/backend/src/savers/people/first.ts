@@ -48,19 +48,19 @@ const CAMILLE: readonly Position[] = [
   sixYears(S601),
 ];
 
-const lockedUntil = (year: number, fund: FundId, amount: number) => held(fund, amount, 0, june(year, amount));
+const lockedFor = (years: number, fund: FundId, amount: number) => held(fund, amount, 0, june(years, amount));
 
 /** Plans too young for some of the chart's periods, and one without any history. */
 const CLARA: readonly Position[] = [
-  since(2, ownPlan('H02'), lockedUntil(5, 'F04', 1000)),
-  since(4, ownPlan('H04'), lockedUntil(5, 'F04', 2000)),
-  since(9, ownPlan('H09'), lockedUntil(5, 'F04', 4000)),
+  since(2, ownPlan('H02'), lockedFor(5, 'F04', 1000)),
+  since(4, ownPlan('H04'), lockedFor(5, 'F04', 2000)),
+  since(9, ownPlan('H09'), lockedFor(5, 'F04', 4000)),
   since(
     14,
     ownPlan('H14', ['F04', 'F07', 'F11']),
-    ...(['F04', 'F07', 'F11'] as const).map(fund => lockedUntil(4, fund, 1000)),
+    ...(['F04', 'F07', 'F11'] as const).map(fund => lockedFor(4, fund, 1000)),
   ),
-  since(null, ownPlan('H00'), lockedUntil(5, 'F04', 5000)),
+  since(null, ownPlan('H00'), lockedFor(5, 'F04', 5000)),
 ];
 
 const INSURED_PERCO: Partial<Plan> = { family: 'ER', type: 'PERCO', legalType: 'PERCOL', insured: true };

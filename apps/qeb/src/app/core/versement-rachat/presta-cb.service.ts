@@ -12,20 +12,18 @@ export class PrestaCbService {
   private readonly url = backEndUrl();
 
   callPrestaCB(demande: DemandeCbStandard): Observable<string> {
-    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCb), {
-      ...demande,
-      application: location.origin,
-    });
+    return this.call(VERSEMENT_PATHS.prestaCb, demande);
   }
 
   callPrestaCBJyx(demande: DemandeCbJyx): Observable<string> {
-    return this.http.post<string>(this.url(VERSEMENT_PATHS.prestaCbJyx), {
-      ...demande,
-      application: location.origin,
-    });
+    return this.call(VERSEMENT_PATHS.prestaCbJyx, demande);
   }
 
   getEtat(reference: string): Observable<EtatCb> {
     return this.http.get<EtatCb>(this.url(VERSEMENT_PATHS.etatCb, { reference }));
+  }
+
+  private call(path: string, demande: object): Observable<string> {
+    return this.http.post<string>(this.url(path), { ...demande, application: location.origin });
   }
 }

@@ -9,6 +9,7 @@ import { IndividuDevicesRequest } from '../../core/individu/devices.action';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
 import { PushTokenSuccess } from '../../core/push/push.action';
 import { PUSH_PROVIDER } from '../../core/push/push.provider';
+import { VaultService } from '../../core/vault/vault.service';
 import { ProfilDevices } from './profil-devices';
 
 describe('the devices of a saver, seen from one of his phones', () => {
@@ -68,5 +69,18 @@ describe('the devices of a saver, seen from one of his phones', () => {
     await backEnd.turn({ failures: [{ method: 'POST', path: '/api/individu/bio/token', status: 503 }] });
     await expect(lastValueFrom(devices.saveBiometrics(true))).rejects.toHaveProperty('status', 503);
     expect(device(OWN)?.biometrics).toBe(false);
+  });
+
+  it.each([
+    ['his own', '10000064', 'goes'],
+    ['another saver’s', '10000001', 'stays'],
+  ])('with biometrics off, %s sign-in (%s) %s', async (_whose, owner, end) => {
+    const { devices } = await start();
+    await lastValueFrom(devices.updateDevice({ id: OWN, biometrics: true }));
+    const vault = TestBed.inject(VaultService);
+    vi.spyOn(vault, 'owner').mockResolvedValue(owner);
+    const clear = vi.spyOn(vault, 'clear').mockResolvedValue();
+    await lastValueFrom(devices.saveBiometrics(false));
+    expect(clear).toHaveBeenCalledTimes(end === 'goes' ? 1 : 0);
   });
 });

@@ -6,6 +6,7 @@ import {
   catchError,
   defer,
   EMPTY,
+  lastValueFrom,
   type Observable,
   of,
   switchMap,
@@ -31,8 +32,10 @@ import {
   GetBioTokenRequest,
   GetBioTokenSuccess,
 } from '../../core/security/biometric.action';
+import { AuthState } from '../../core/security/auth.state';
 import { Requests } from '../../core/store/requests';
 import { log } from '../../core/utils/log';
+import { VaultService } from '../../core/vault/vault.service';
 
 /** The saver's devices and past sign-ins. Each stream fails with its request. */
 @Injectable({ providedIn: 'root' })
@@ -44,6 +47,7 @@ export class ProfilDevices {
   private readonly service = inject(IndividuDevicesService);
   private readonly push = inject(PUSH_PROVIDER);
   private readonly messages = inject(PUSH_MESSAGES);
+  private readonly vault = inject(VaultService);
   private readonly isPhone = isPhone(inject(PLATFORM));
 
   get pushEnabled(): boolean {
@@ -109,8 +113,7 @@ export class ProfilDevices {
     const device = this.app.currentDevice;
     if (!device || device.biometrics === biometrics) return of(true);
     const save = (biometrics: boolean) => this.updateDevice({ id: device.id, biometrics });
-    if (!biometrics)
-      return save(false).pipe(switchMap(() => this.store.dispatch(new ClearBioTokenRequest())));
+    if (!biometrics) return save(false).pipe(switchMap(() => this.forgetSignIn()));
     return save(true).pipe(
       switchMap(() =>
         this.requests.ask(new GetBioTokenRequest(), GetBioTokenSuccess).pipe(
@@ -119,5 +122,13 @@ export class ProfilDevices {
         ),
       ),
     );
+  }
+
+  /** On a phone that savers share, the vault may sign in another one by now. */
+  private async forgetSignIn(): Promise<void> {
+    const owner = await this.vault.owner();
+    const login = this.store.selectSnapshot(AuthState.authentication)?.login;
+    if (owner === null || owner === login)
+      await lastValueFrom(this.store.dispatch(new ClearBioTokenRequest()));
   }
 }
