@@ -47,7 +47,7 @@ for (const platform of ['android', 'ios'] as const) {
   });
 
   road(`${platform}: a saver pays by card`, async ({ backEnd, phone: { page, shell, signIn } }) => {
-    const { press, asks, toMode, toRecap, confirm } = paying(page);
+    const { asks, goOn, toMode, toRecap, confirm } = paying(page);
     shell.platform = platform;
     await backEnd.turn({
       parametres: { PRESTA_CB: 'ATOS', VV_CB_WUZ_VANTREL_V_3_0: 'Y' },
@@ -60,7 +60,17 @@ for (const platform of ['android', 'ios'] as const) {
     await toMode('200');
     await toRecap('Carte bancaire');
     await confirm();
-    await press(/^Payer$/); // the recap's "Payer par carte" shows until the form comes
+    // the recap's "Payer par carte" shows until the form comes
+    const pay = page.getByRole('button', { name: 'Payer', exact: true });
+    await expect(pay).toBeVisible();
+    if (platform === 'android') {
+      await shell.pressBack(page);
+      await goOn('Tout est-il exact');
+      await confirm();
+      await expect(pay).toBeVisible();
+    }
+    await shell.leaveFor('05:00'); // to approve it in her bank's application
+    await pay.click();
     await asks('Votre versement est enregistré');
   });
 }

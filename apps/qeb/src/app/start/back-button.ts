@@ -27,10 +27,15 @@ export class BackButton {
     });
   }
 
-  /** The browser's own history holds the steps of a journey that is over: each would lead to its start again. */
+  /**
+   * A journey's step has an arrow of its own, which knows what comes before it even after the page has loaded anew.
+   * The browser's history holds the steps of a journey that is over: each would lead to its start again.
+   */
   private leavePage(): void {
     const { currentUrl, isAuthenticated, previousUrl } = this.app;
-    if (FIRST_PAGES.test(currentUrl)) this.events.minimize();
+    const arrow = this.document.querySelector<HTMLElement>('.journey > .bar > button');
+    if (arrow) arrow.click();
+    else if (FIRST_PAGES.test(currentUrl)) this.events.minimize();
     else if (previousUrl || !isAuthenticated) this.app.back();
     else this.app.navigate(['/dashboard']);
   }

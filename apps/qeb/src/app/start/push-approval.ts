@@ -11,7 +11,7 @@ import { PUSH_PROVIDER } from '../core/push/push.provider';
 import { AuthState } from '../core/security/auth.state';
 import { log } from '../core/utils/log';
 import type { DialogModalConfig } from '../shared/dialog/dialog-modal.config';
-import { dialogOpener } from '../shared/dialog/dialog-opener';
+import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
 
 /** Keeps this device reachable by push, and asks the saver to approve the sign-ins that it is told of. */
 @Injectable({ providedIn: 'root' })
@@ -24,6 +24,7 @@ export class PushApproval {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly dialog = dialogOpener();
+  private question?: OpenedDialog<unknown>;
 
   follow(): void {
     if (!this.push) {
@@ -70,10 +71,7 @@ export class PushApproval {
   private ask(message: PushMessage, msg = 'ui.notification.push2fa.body'): void {
     const answer = (valid: boolean) => () =>
       this.app.complete2FALogin(message.data['jti']!, valid).subscribe({
-        next: () => {
-          this.app.clearNotification();
-          this.dialog.closeAll();
-        },
+        next: () => this.app.clearNotification(),
         error: (failure: unknown) => {
           const refusal = approvalRefusal(failure);
           if (isOver(failure)) {
@@ -112,8 +110,10 @@ export class PushApproval {
     this.app.navigate(['/logout']);
   }
 
+  /** A newer question takes the place of the one before. */
   private open(msg: string, buttons: Partial<DialogModalConfig>): void {
-    this.dialog.modal(
+    this.question?.close();
+    this.question = this.dialog.modal(
       { title: 'ui.notification.push2fa.title', msg, closable: false, ...buttons },
       { disableClose: true },
     );

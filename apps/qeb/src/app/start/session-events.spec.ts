@@ -121,13 +121,18 @@ describe('push messages', () => {
     push.notification$.next(approval({ action: '2FA' }));
     expect(dialogs.open).not.toHaveBeenCalled();
 
+    const close = vi.fn();
+    dialogs.open.mockReturnValue({ close });
+    push.notification$.next(approval({ action: '2FA', jti: 'J0' }));
+    expect(close).not.toHaveBeenCalled();
     push.notification$.next(approval({ action: '2FA', jti: 'J1' }));
+    expect(close, 'the older question').toHaveBeenCalledOnce();
     const [, , config, options] = dialogs.open.mock.lastCall!;
     expect([config.closable, options.disableClose]).toEqual([false, true]);
     config.tertiaryBtn.do();
     expect(app.complete2FALogin).toHaveBeenCalledWith('J1', false);
     expect(app.clearNotification).toHaveBeenCalledOnce();
-    expect(dialogs.closeAll).toHaveBeenCalledOnce();
+    expect(dialogs.closeAll, 'what he was filling in stays').not.toHaveBeenCalled();
 
     push.notification$.next(null);
     token.next(null);

@@ -2,8 +2,8 @@ import { map, type Observable } from 'rxjs';
 
 /** What opens something outside the application when it is pressed. */
 const LEADS_OUT = 'input[type=file], a[target=_blank]';
-/** A code was sent to the saver: he fetches it from his messages. */
-const WAITS_FOR_CODE = '[autocomplete=one-time-code]';
+/** The saver is to fetch a code from his messages, or to approve a card payment in his bank's application. */
+const WAITS_FOR_HIM = '[autocomplete=one-time-code], .kr-embedded';
 
 /** The application has sent the saver out itself: to the camera, another page, the settings. Until he does something else. */
 let isErrand = false;
@@ -23,7 +23,7 @@ export function beginErrand(): void {
 export function withoutErrands(active$: Observable<boolean>): Observable<boolean> {
   return active$.pipe(
     map(isActive => {
-      const isHere = isActive || isErrand || document.querySelector(WAITS_FOR_CODE) !== null;
+      const isHere = isActive || isErrand || document.querySelector(WAITS_FOR_HIM) !== null;
       isErrand &&= !isActive;
       return isHere;
     }),
