@@ -49,7 +49,7 @@ describe('the payment step of a withdrawal', () => {
       'label_ccb_partiel',
       ['label_ccb_partiel', 'label_iban_inter'],
       false,
-      '2026-04-01',
+      null,
     ],
   ])('%j with %j', (state, alertes, label, notes, dated, end) => {
     const statut = { ...PLANNED, ...state };

@@ -47,9 +47,9 @@ export function detailReglement(
   };
 }
 
-/** Two days after the payment; none while nobody can tell when that is. */
+/** Two days after the last payment; none while nobody can tell when that is. A blocked account is paid out later. */
 export function dateDeFin(statut: RachatTimeline, { isAlertOfac }: Alertes): string | null {
-  const isKnown = hasDate(statut) && (statut.emissionReglement || !isAlertOfac);
+  const isKnown = hasDate(statut) && (statut.emissionReglement || !(isAlertOfac || statut.isPartielCCB));
   return isKnown && statut.datePrevReglement ? later(frenchDay(statut.datePrevReglement), { days: 2 }) : null;
 }
 
