@@ -6,6 +6,7 @@ import { provideTexts } from '../../../testing/texts';
 import { AuthState } from '../../core/security/auth.state';
 import { SecurityService } from '../../core/security/security.service';
 import { environment } from '../../../environments/environment';
+import { CodeTextPipe } from './code-text.pipe';
 import { ClickInGlossimDirective } from './click-in-glossim.directive';
 import { GlossimComponent } from './glossim.component';
 import { I18nDebuggerComponent } from './i18n-debugger.component';
@@ -130,5 +131,21 @@ describe('I18nDebug', () => {
     TestBed.inject(Store).reset({ AuthState: { authentication: { agentCloneur } } });
     const page = await render(I18nDebuggerComponent);
     expect(page.querySelector('#i18nDebug') !== null).toBe(offered);
+  });
+});
+
+describe('codeText', () => {
+  it.each([
+    ['a code with a text', 'ETAM', 'Techniciens', 'Employés, techniciens et agents de maîtrise'],
+    ['one that only has a name', 'NOUVEAU', 'Techniciens', 'Techniciens'],
+    ['one that has neither', 'NOUVEAU', null, 'NOUVEAU'],
+    ['no code at all', null, undefined, ''],
+  ])('gives %s', (_, code, name, shown) => {
+    TestBed.inject(GLOSSIM_PROVIDER).addResource(
+      'default',
+      'college.ETAM',
+      'Employés, techniciens et agents de maîtrise',
+    );
+    expect(TestBed.inject(CodeTextPipe).transform(code, 'college.', name)).toBe(shown);
   });
 });
