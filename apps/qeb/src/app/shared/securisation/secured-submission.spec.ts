@@ -80,17 +80,18 @@ describe('secured submission', () => {
   });
 
   it.each([
-    [{ status: 403 }, 'ui.component.securisation.message_erreur_1'],
-    [{ status: 412 }, 'Plafond atteint'],
-    [{ status: 422, error: { message: 'Ce plan est fermé.' } }, 'Ce plan est fermé.'],
-    [{ status: 500, error: { message: 'NullPointer' } }, 'ui.page.error.generic_error'],
+    [{ status: 403 }, 'ui.component.securisation.message_erreur_1', 0],
+    [{ status: 412 }, 'Plafond atteint', 0],
+    [{ status: 422, error: { message: 'Ce plan est fermé.' } }, 'Ce plan est fermé.', 1],
+    [{ status: 500, error: { message: 'NullPointer' } }, 'ui.page.error.generic_error', 0],
   ])(
     'keeps the dialog after %o, gives and records the reason, and takes another attempt',
-    (failure, reason) => {
-      const { enterCode, dialogs, requests, reasons, done } = start();
+    (failure, reason, reads) => {
+      const { enterCode, dialogs, requests, reasons, done, operationRecorded } = start();
       enterCode();
       requests[0]!.error(failure);
       expect([reasons, dialogs[0]!.isOpen]).toEqual([[reason], true]);
+      expect(operationRecorded).toHaveBeenCalledTimes(reads);
       const recorded = TestBed.inject(Store).selectSnapshot(ErrorState.getErrorByObject({ name: 'POST' }));
       expect(recorded).toMatchObject({ status: failure.status, type: 'Fonctionnelle' });
       enterCode();

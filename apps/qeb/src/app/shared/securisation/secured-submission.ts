@@ -64,7 +64,7 @@ const PATIENCE_MS = 60_000;
 
 /**
  * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
- * plans, operations and requests read anew. Call it in a field, with the names of its error records: a request that
+ * plans, operations and requests read anew, after a refusal too. Call it in a field, with the names of its error records: a request that
  * fails is recorded under the first, and a slice may use any of them.
  *
  *     protected readonly sending = securedSubmission(ErrorRachatEnum.VALIDATION_RACHAT_ERR);
@@ -158,6 +158,8 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
         end(order.cancelled);
         return leadToOutcome(order.showOutcome);
       }
+      // What the saver chose from may have changed since it was read.
+      if (error.status === 409 || error.status === 422) operations.operationRecorded();
       const isWrongCode = error.status === 401 || error.status === 403;
       turnDown(
         isWrongCode
