@@ -1,5 +1,6 @@
 import type { Performance, PositionFonds } from '@zuv/models';
 import { type Day, earlier, endOfLastMonth, later } from '@zuv/utils/days';
+import { Refusal } from '../http/refusal';
 import { instrumentsOf } from './instruments';
 
 interface Fund {
@@ -64,6 +65,12 @@ export function isFundId(id: string): id is FundId {
 
 export function fundName(id: FundId): string {
   return FUNDS[id].name;
+}
+
+/** For an order that names a fund which takes no money, or none any more. */
+export function closedFund(id: string): Refusal {
+  const name = isFundId(id) ? fundName(id) : 'Ce fonds';
+  return new Refusal(422, `${name} n’est plus proposé. Choisissez un autre fonds.`);
 }
 
 /** A fund as everybody sees it, without what somebody holds of it. */

@@ -6,6 +6,7 @@ import { percent } from '../../http/schemas';
 import { type Compartment, compartmentRecord, horizonOf } from '../../records/compartments';
 import { recordOperation } from '../../records/operations';
 import { ofRun } from '../../run/memory';
+import { closedFund } from '../../savers/funds';
 import { isProfile, type Profile } from '../../savers/glide-paths';
 import { cut } from '../../savers/money';
 import { type Line, line, type Order, sumOf } from '../../savers/orders';
@@ -74,14 +75,18 @@ function profileOf(compartment: Compartment, { investissementAHorizon }: Body): 
 function sharesOf(call: SaverCall, compartment: Compartment, body: Body): Line[] | undefined {
   const managed = managedOf(compartment);
   const free = partsOf(compartment).find(({ mode }) => mode === 'LIBRE');
-  const unknown = () => refuse('Ce support n’est pas proposé dans ce compartiment.');
   const shares = body.investissementsLibres.map(({ idFonds, pourcentage }) => {
     const fund = openFunds(free?.funds ?? [], call.today).find(one => one === idFonds);
-    return free && fund ? line(free, fund, pourcentage) : unknown();
+    if (!free || !fund) throw closedFund(idFonds);
+    return line(free, fund, pourcentage);
   });
   const managedShare = body.investissementAHorizon?.pourcentage;
   if (managedShare !== undefined)
-    shares.unshift(managed ? line(managed, managed.funds[0]!, managedShare) : unknown());
+    shares.unshift(
+      managed
+        ? line(managed, managed.funds[0]!, managedShare)
+        : refuse('Ce compartiment n’a pas de gestion pilotée.'),
+    );
   if (!shares.length) return undefined;
   return sumOf(shares) === 100 ? shares : refuse('La répartition doit atteindre 100\u00a0%.');
 }

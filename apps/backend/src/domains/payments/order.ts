@@ -12,7 +12,7 @@ import { closeRequest, openRequest, requests } from '../../records/requests';
 import { addSchedule } from '../../records/schedules';
 import { hasProofs } from '../../records/uploads';
 import { COMPANIES } from '../../savers/companies';
-import { fundSheet, isFundId } from '../../savers/funds';
+import { closedFund, fundSheet, isFundId } from '../../savers/funds';
 import { matchingOf } from '../../savers/matching';
 import { cents, cut, inEuros, total } from '../../savers/money';
 import { fee, type Line, type Order, sumOf } from '../../savers/orders';
@@ -76,7 +76,7 @@ export function linesOf(call: SaverCall, { instructions, montantVersement }: Bod
       !fundsIn(call, part).includes(fund) ||
       !fundSheet(fund, call.today, '').vvautoriseC
     ) {
-      return refuse('Ce fonds n’est pas ouvert aux versements.');
+      throw closedFund(fund);
     }
     const least = part.plan.minimum ?? 0.01;
     if (amount < least) refuse(`Versez au moins ${inEuros(least)} sur chaque fonds de ce plan.`);
@@ -101,7 +101,7 @@ export function checkPayer(call: SaverCall, body: Body, company: CompanyId): voi
     employer?.monthsToAccess ||
     employer?.expatriate
   ) {
-    throw new Refusal(403, 'Vous ne pouvez pas effectuer de versement actuellement.');
+    throw new Refusal(409, 'Vous ne pouvez pas effectuer de versement actuellement.');
   }
 
   if (!(body.periodicite ? flagVVPInternet : flagVVEInternet))

@@ -80,7 +80,7 @@ describe('a payment into plans', () => {
       'who may not pay in',
       `100000${n}`,
       into(on('S101', 'F01', 100)),
-      403,
+      409,
     ]),
   ])('refuses %s (%s)', async (_what, login, body, status) => {
     expect((await (await saver(login)).pay(body)).status).toBe(status);

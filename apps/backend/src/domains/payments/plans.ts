@@ -6,10 +6,11 @@ import type { Routes, SaverCall } from '../../http/routes';
 import { authorised } from '../../records/operations';
 import { parameterOf } from '../../records/parameters';
 import { schedules } from '../../records/schedules';
-import { isFundId } from '../../savers/funds';
+import { closedFund } from '../../savers/funds';
 import { cents, total } from '../../savers/money';
 import { type Line, sumOf } from '../../savers/orders';
 import { positionOf } from '../../savers/portfolio';
+import { openFunds } from '../switch/holdings';
 import { allocationOf, compartmentOf } from './affiliations';
 import * as order from './order';
 import { feeOf } from './terms';
@@ -101,16 +102,19 @@ function compartmentLines(call: SaverCall, { repartitions }: order.Body, lines: 
 
   const managed = parts.find(({ mode }) => mode === 'PILOTE');
   const free = parts.find(({ mode }) => mode === 'LIBRE');
-  const unknown = () => order.refuse('Ce support n’existe pas dans ce compartiment.');
   const chosen: Line[] = [
     ...[given.investissementAHorizon ?? []]
       .flat()
       .map(({ pourcentage }) =>
-        managed ? { part: managed, fund: managed.funds[0]!, amount: pourcentage } : unknown(),
+        managed
+          ? { part: managed, fund: managed.funds[0]!, amount: pourcentage }
+          : order.refuse('Ce compartiment n’a pas de gestion pilotée.'),
       ),
-    ...given.investissementsLibres.map(({ idFonds: fund, pourcentage }) =>
-      isFundId(fund) && free?.funds.includes(fund) ? { part: free, fund, amount: pourcentage } : unknown(),
-    ),
+    ...given.investissementsLibres.map(({ idFonds, pourcentage }) => {
+      const fund = openFunds(free?.funds ?? [], call.today).find(one => one === idFonds);
+      if (!free || !fund) throw closedFund(idFonds);
+      return { part: free, fund, amount: pourcentage };
+    }),
   ];
   if (total(chosen.map(({ amount }) => amount)) !== 100) order.refuse('La répartition doit atteindre 100 %.');
   return chosen;

@@ -50,11 +50,11 @@ interface Move {
 /** An opposition, or an address in the United States where the company closes its plans to it. */
 export function refuseBarred({ saver: { individu } }: SaverCall, { plan }: SubPlan): void {
   if (individu.oppositionIndividu && !individu.oppositionArbitrageAutorise) {
-    throw new Refusal(403, 'Une opposition empêche de changer vos placements.');
+    throw new Refusal(409, 'Une opposition empêche de changer vos placements.');
   }
   const { flagBlocageDoddFrank } = COMPANIES[plan.company].habilitationEntreprise;
   if (flagBlocageDoddFrank && individu.adressePrincipaleDto?.pays === 'ETATS-UNIS') {
-    throw new Refusal(403, 'Ce service n’est pas ouvert aux résidents des États-Unis.');
+    throw new Refusal(409, 'Ce service n’est pas ouvert aux résidents des États-Unis.');
   }
 }
 
@@ -64,7 +64,7 @@ export function readSwitch(call: SaverCall): Order {
     const position = positionOf(call, idSource);
     refuseBarred(call, position.part);
     if (!COMPANIES[position.part.plan.company].habilitationEntreprise.flagInternetARB) {
-      throw new Refusal(403, 'Votre entreprise ne propose pas ce service en ligne.');
+      throw new Refusal(409, 'Votre entreprise ne propose pas ce service en ligne.');
     }
     return fonds.map(instruction => moveOf(call, position, instruction, body));
   });

@@ -102,8 +102,8 @@ describe('a switch between funds', () => {
   });
 
   it.each([
-    ['an opposition', '10000041', order('F04', 1), 403],
-    ['an address in the United States', '10000042', order('F04', 1), 403],
+    ['an opposition', '10000041', order('F04', 1), 409],
+    ['an address in the United States', '10000042', order('F04', 1), 409],
     ['a plan of somebody else', '10000015', order('F01', 1), 404],
     ['no units', '10000001', order('F01', 0), 422],
     ['more than is held', '10000001', order('F01', 36.8126), 422],

@@ -9,6 +9,6 @@ export function mayWithdraw({ saver, needs }: SaverCall): void {
   const [employer] = saver.employers;
   const isOffered = employer && COMPANIES[employer.company].habilitationEntreprise.flagInternetRachat;
   if (!isOffered || (oppositionIndividu && !oppositionRachatAutorise)) {
-    throw new Refusal(403, 'Les retraits en ligne ne sont pas ouverts sur votre compte.');
+    throw new Refusal(409, 'Les retraits en ligne ne sont pas ouverts sur votre compte.');
   }
 }

@@ -81,7 +81,7 @@ export function scheduleRoutes(routes: Routes): void {
 function schedulable(call: SaverCall): PositionEligible[] {
   const { flagRetraiteJustifiee, rachatProgrammeAgeLegal } = call.saver.individu;
   if (!flagRetraiteJustifiee && !rachatProgrammeAgeLegal) {
-    throw new Refusal(403, 'Les retraits programmés s’ouvrent à la retraite.');
+    throw new Refusal(409, 'Les retraits programmés s’ouvrent à la retraite.');
   }
   return eligiblePositions(call).filter(({ idEnt, mtBrutDispoTot }) => {
     const { flagRachatProg, hasPrestationRP } = COMPANIES[idEnt as CompanyId].habilitationEntreprise;

@@ -143,8 +143,8 @@ describe('a withdrawal', () => {
       { ...EXCEPTIONAL, ...partial(sale(4500.01, 'INDISPO', 'F11')) },
       422,
     ],
-    ['an opposition', '10000056', { ...MARRIAGE, ...partial(sale(10, 'INDISPO', 'F04')) }, 403],
-    ['an employer who allows none', '10000058', { ...MARRIAGE, ...partial(sale(10, 'INDISPO', 'F04')) }, 403],
+    ['an opposition', '10000056', { ...MARRIAGE, ...partial(sale(10, 'INDISPO', 'F04')) }, 409],
+    ['an employer who allows none', '10000058', { ...MARRIAGE, ...partial(sale(10, 'INDISPO', 'F04')) }, 409],
   ])('is refused for %s', async (_why, login, body, status) => {
     expect((await (await saver(login)).order(body)).status).toBe(status);
   });
@@ -209,7 +209,7 @@ describe('a schedule', () => {
   });
 
   it.each([
-    ['a saver at work', '10000050', {}, 403],
+    ['a saver at work', '10000050', {}, 409],
     ['an instalment too small', '10000051', { frequence: 'Annuelle' }, 422],
     ['a total above the pocket', '10000051', { montantTotal: 6000.01 }, 422],
     ['too many instalments', '10000051', { montantTotal: undefined, nombreOccurrencesDemande: 31 }, 422],
