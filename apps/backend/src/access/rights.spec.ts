@@ -86,13 +86,13 @@ describe('a request passes only with a code that is right, the saver’s own and
   });
 });
 
-describe('the same request, sent twice at once, is recorded once', () => {
-  // Saying twice that a device is no longer trusted changes nothing the second time.
-  it.each(Object.keys(CONFIRMED).filter(route => route !== `PUT ${PATHS.device}`))('%s', async route => {
+describe('a request that comes twice with the same confirmation is recorded once', () => {
+  it.each(Object.keys(CONFIRMED))('%s', async route => {
     const { request } = await example(route);
     const code = await newCode();
-    const answers = await Promise.all([send(route, request, code), send(route, request, code)]);
-    expect(answers.map(({ status }) => Math.floor(status / 100)).sort()).toEqual([2, 4]);
+    const first = await send(route, request, code);
+    expect(first.status).toBeLessThan(300);
+    expect(await send(route, request, code)).toEqual(first);
   });
 });
 

@@ -39,11 +39,14 @@ export function confirmedDevice(call: SaverCall, kind: OperationKind): void {
   check(call, kind, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
 }
 
-function check({ run, saver, needs }: SaverCall, kind: OperationKind, code: string, verify: string): void {
-  needs('individuOperation.valider');
+function check(call: SaverCall, kind: OperationKind, code: string, verify: string): void {
+  const { run, saver } = call;
+  call.needs('individuOperation.valider');
   const right =
     saver.secondFactor === 'sms'
       ? confirms(run, saver, kind, verify, code)
       : isPassword(run, saver.individu.login, typedPassword(run, verify, code));
   if (!right) throw new Refusal(403, WRONG[saver.secondFactor]);
+  // Each confirmation has an event or a keypad of its own. Digits without a keypad may well be a second order.
+  if (verify) call.onlyOnce();
 }

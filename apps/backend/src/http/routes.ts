@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { PathValues } from '@zuv/utils/api-path';
 import { Fields } from './fields';
 import { Refusal } from './refusal';
+import { ofSaver } from '../run/memory';
 import type { Run } from '../run/run';
 import type { Saver } from '../savers/saver';
 import { type Permission, SESSION_COOKIE, type Session } from '../run/session';
@@ -29,6 +30,8 @@ export interface SaverCall<Path extends string = string> extends Call<Path> {
   readonly saver: Saver;
   /** Refuses an adviser who lacks this right. */
   needs(permission: Permission): void;
+  /** A request that comes again, word for word, is not carried out again: it gets the answer to this one. */
+  onlyOnce(): void;
 }
 
 /** An answer that is no JSON: a page, a picture, a document. */
@@ -75,9 +78,24 @@ export class Routes {
 
   private guarded<Path extends string>(method: Method, path: Path, answer: Answer<CallOf<Path>>): void {
     this.open(method, path, call =>
-      answer((path.startsWith('/api/') ? signedIn(call) : call) as CallOf<Path>),
+      path.startsWith('/api/')
+        ? answerOnce(signedIn(call), answer as Answer<SaverCall<Path>>)
+        : answer(call as CallOf<Path>),
     );
   }
+}
+
+const firstAnswers = ofSaver(() => new Map<string, unknown>());
+
+function answerOnce<Path extends string>(call: SaverCall<Path>, answer: Answer<SaverCall<Path>>): unknown {
+  const { method, url, body } = call.request;
+  const known = firstAnswers(call);
+  const request = JSON.stringify([method, url, body]);
+  if (known.has(request)) return known.get(request);
+  let isOnly = false;
+  const given = answer({ ...call, onlyOnce: () => (isOnly = true) });
+  if (isOnly) known.set(request, given);
+  return given;
 }
 
 function callOf<Path extends string>(request: FastifyRequest, reply: FastifyReply): Call<Path> {
@@ -109,6 +127,7 @@ function signedIn<Path extends string>(call: Call<Path>): SaverCall<Path> {
     needs: permission => {
       if (!session.permissions.includes(permission)) throw new Refusal(403);
     },
+    onlyOnce: () => undefined,
   };
 }
 

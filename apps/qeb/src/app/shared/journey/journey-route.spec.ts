@@ -208,6 +208,13 @@ describe('a journey', () => {
     expect(url()).toBe('/form/1');
     await open('/form/1/end');
     expect(url()).toBe('/form/1');
+    // The browser's back button leads from the home page into steps that are over: nothing was lost there.
+    await open('/dashboard');
+    await open('/form/1/check');
+    expect(text()).not.toContain('conservée');
+    await open('/dashboard');
+    await open('/form/1/chosen');
+    expect(showSnackBar).not.toHaveBeenCalled();
   });
 
   it('leads home with the good news when the script of its confirmation is lost', async () => {

@@ -138,7 +138,8 @@ export class Journey {
       this.step = step;
       return true;
     }
-    if (!this.hasShownStep && !step.confirmation) {
+    // Only a page that has just loaded can have lost them: later, the browser's own buttons lead to a step that is over.
+    if (!this.router.navigated && !step.confirmation) {
       if (instead !== '/dashboard') this.isRestarted.set(true);
       else this.app.showSnackBar({ message: 'shared#journey.lost' });
     }

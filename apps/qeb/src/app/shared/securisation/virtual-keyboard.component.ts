@@ -73,6 +73,7 @@ export class VirtualKeyboardComponent implements OnInit {
   protected readonly hasFailed = signal(false);
   protected readonly virtualKeyboardImage = computed(() => (this.isWaiting() ? undefined : this.image()));
 
+  private askedAt = 0;
   private intervalReload?: ReturnType<typeof setInterval>;
   private listSound: string[] = [];
   private soundsRequest?: Subscription;
@@ -100,6 +101,7 @@ export class VirtualKeyboardComponent implements OnInit {
   }
 
   initVirtualKeyboard(): void {
+    this.askedAt = Date.now();
     this.keypads
       .draw(this.color())
       .pipe(takeUntilDestroyed(this.destroyed))
@@ -118,7 +120,10 @@ export class VirtualKeyboardComponent implements OnInit {
     this.hasFailed.set(false);
     clearInterval(this.intervalReload);
     this.initVirtualKeyboard();
-    this.intervalReload = setInterval(() => this.initVirtualKeyboard(), REFRESH);
+    // By the clock: the timers of a device that sleeps stand still, while its keypad grows old.
+    this.intervalReload = setInterval(() => {
+      if (Math.abs(Date.now() - this.askedAt) >= REFRESH) this.initVirtualKeyboard();
+    }, 1000);
   }
 
   getSoundsList(): void {

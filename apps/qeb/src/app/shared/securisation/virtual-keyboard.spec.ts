@@ -74,6 +74,11 @@ describe('keypad', () => {
     expect(typed()).toEqual(['094', 'D3']);
     act(() => vi.advanceTimersByTime(1 * MINUTES));
     expect(typed()).toEqual(['', 'D4']);
+
+    // A device that has slept: its clock is on, its timers aren't.
+    vi.setSystemTime(Date.now() + 60 * MINUTES);
+    act(() => vi.advanceTimersByTime(1000));
+    expect(typed()).toEqual(['', 'D5']);
   });
 
   it('says the digits of the drawing on show, while that is wanted', () => {
