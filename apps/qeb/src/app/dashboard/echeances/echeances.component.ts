@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { frenchDay } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -62,9 +63,7 @@ export class EcheancesComponent {
     const fonds$ = code
       ? this.provider.getPositionsSalarieFondsDto(code)
       : this.provider.getDispositifsPositions();
-    // the day of the device, wherever it is
-    const today = dayStamp(new Intl.DateTimeFormat('sv-SE').format());
-    return fonds$.pipe(map(fonds => this.groupesOf(toEcheancier(fonds, today))));
+    return fonds$.pipe(map(fonds => this.groupesOf(toEcheancier(fonds, dayStamp(frenchDay())))));
   }
 
   /** What becomes available together; nothing that is empty. */
