@@ -10,6 +10,7 @@ it.each([
   ['SALARIE', '2020-01-01', true],
   ['SALARIE', '2999-01-01', false],
   ['ENTREPRISE', '2999-01-01', true],
+  [null, '2020-01-01', false],
 ])(
   'a subscription given up, paid by %s and running until %s, may be renewed: %s',
   (priseEnChargeNiv2, dateFinPeriode, expected) => {

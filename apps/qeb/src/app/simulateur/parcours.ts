@@ -52,10 +52,16 @@ export function parcours({ isConsenting = false } = {}) {
     );
   }
 
-  /** The page of the subscription would send back a saver who pays himself, while his last one runs. */
+  /**
+   * Nobody subscribes while it isn't known who pays. The page of the subscription would send back a saver who pays
+   * himself, while his last one runs.
+   */
   function maySubscribe(): boolean {
     const payer = simulateur.individu?.priseEnChargeNiv2;
-    return payer !== 'SALARIE' || canActivateAbonnement(simulateur.abonnementAnalyse, payer);
+    return (
+      payer === 'ENTREPRISE' ||
+      (payer === 'SALARIE' && canActivateAbonnement(simulateur.abonnementAnalyse, payer))
+    );
   }
 
   function openModalChoixAbonnement(): void {

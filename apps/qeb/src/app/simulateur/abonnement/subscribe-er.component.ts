@@ -153,7 +153,8 @@ export class SubscribeErComponent {
   private checkAccess(): void {
     const { abonnementAnalyse, individu } = this.simulateur;
     if (this.isUnanswered && this.simulateur.isAuthorised(Abonnement.NIVEAU_2)) return this.goOn();
-    if (!individu?.flagAccesNiv2 || !canActivateAbonnement(abonnementAnalyse, individu.priseEnChargeNiv2)) {
+    const payer = individu?.flagAccesNiv2 && individu.priseEnChargeNiv2;
+    if (!payer || !canActivateAbonnement(abonnementAnalyse, payer)) {
       this.app.navigate([ACCUEIL], null, { replaceUrl: true });
     } else if (!this.order.price()) {
       this.app.showSnackBar({ message: 'ui.page.error.generic_error', opts: { duration: 3000 } });

@@ -52,11 +52,16 @@ export class SimulerRetraiteComponent {
     backLink: '/dashboard',
   };
   protected readonly faqType = 'bri';
-  protected readonly accesNiv2Niv3 = !!this.simulateur.individu?.flagAccesNiv2;
   protected readonly priseEnChargeNiv2 = this.simulateur.individu?.priseEnChargeNiv2;
   protected readonly way = parcours();
   protected readonly entries = rxResource({ stream: () => this.simulateur.load() });
 
+  /** Who has had level 2 finds his simulations there. */
+  protected readonly accesNiv2Niv3 = computed(
+    () =>
+      !!this.simulateur.individu?.flagAccesNiv2 &&
+      (this.way.maySubscribe() || !!this.simulateur.abonnementAnalyse),
+  );
   protected readonly isFirstTime = computed(() => !this.simulateur.hasConsent(ConsentementBRI.NIVEAU_1));
   protected readonly niveau2 = computed(() => this.levelOf(Abonnement.NIVEAU_2));
   /** Offered with level 2 to who pays it himself; at the company's cost it starts on the partner's site. */

@@ -25,6 +25,11 @@ import { ACCUEIL, SYNTHESE } from '../niveaux';
             <app-submit-button label="simulateur#niveau3.bouton" [pending]="sending.pending()" />
           }
         </form>
+      } @else {
+        <p class="note">
+          <app-icon name="info" />
+          <trad key="simulateur#ui.page.simulateur_retraite.error.abonnement_error" />
+        </p>
       }
     </main>
   `,
