@@ -87,7 +87,7 @@ describe('the managed allocation', () => {
   });
 
   it('is ended by the saver alone, and leaves the funds', async () => {
-    const { ask, become, subscriptions, drifts, held, get } = await saver('10000081');
+    const { ask, become, subscriptions, drifts, held, get, validate } = await saver('10000081');
     const end = async () => (await ask('DELETE', '/api/wexil/abonnements/S101')).status;
     const companies = async () => {
       const { idEntWexIl, idEntWexIlAcces } = await get('/api/individu');
@@ -100,6 +100,7 @@ describe('the managed allocation', () => {
     expect([await end(), await end()]).toEqual([204, 404]);
     expect(await companies()).toEqual([null, 'E100']);
     expect([await subscriptions(), await drifts(), await held()]).toEqual([[], 0, { F01: 10_000 }]);
+    expect((await validate({ context: 'RELANCE' })).status, 'there is nothing to change').toBe(409);
   });
 
   it('projects five series that open from the amount', async () => {

@@ -113,6 +113,12 @@ function readOrder(call: SaverCall) {
   const position = positionOf(call, body.idDispositif);
   const { part, allocated = 0 } = position;
   refuseBlocked(call, position);
+  if (body.context && !subscriptionsOf(call).has(part.id)) {
+    throw new Refusal(
+      409,
+      'Le service est arrêté sur ce plan\u00a0: pour le reprendre, commencez un projet.',
+    );
+  }
 
   const wish = { project: body.codeProjet, profile: body.profil, date: call.body.day('dateEcheance') ?? '' };
   const { repartitionCible, wexIlPosition, wexIlCible } = targetOf(position, wish, today);
