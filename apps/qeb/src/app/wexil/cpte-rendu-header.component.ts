@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { profilText } from '../core/survey/survey.model';
 import type { TarifWexil } from '../core/wexil/wexil-journey.model';
 import { ModeTarificationWexIl } from '../core/wexil/wexil.model';
 import { TranslatePipe } from '../shared/glossim/translate.pipe';
@@ -9,7 +8,7 @@ import { FormatPipe } from '../shared/pipes/format.pipe';
 /** A project in short. */
 export interface CpteRendu {
   plan: string;
-  /** Codes. */
+  /** Its name, and that of the risk profile or its key. */
   projet: string;
   profil: string;
   /** "yyyy-MM-dd" */
@@ -38,14 +37,13 @@ export class CpteRenduHeaderComponent {
   readonly coutService = input<TarifWexil>();
 
   protected readonly lines = computed<RecapLine[]>(() => {
-    const { plan, projet, echeance, profil: code } = this.cpteRendu();
+    const { plan, projet, echeance, profil: title } = this.cpteRendu();
     const date = this.format.transform(echeance, 'date');
-    const title = profilText(code, 'title');
     const profil = title && this.translate.transform(title);
     const tarif = this.coutService();
     return [
       { label: 'wexil#plan', value: plan },
-      { label: 'wexil#projet', value: `wexil#ui.page.wexil.projet.${projet}` },
+      { label: 'wexil#projet', value: projet },
       {
         label: 'wexil#echeance',
         value: { key: 'wexil#ui.page.wexil.repartition.horizon', interpolation: { date } },

@@ -30,7 +30,7 @@ const STEPS: readonly Step<WexilProviderImpl>[] = [
     name: 'wexil#echeance',
     tag: tag('echeance_projet'),
     loadComponent: () => import('./echeance/wexil-echeance.component').then(m => m.WexilEcheanceComponent),
-    // A drift passes the project's step by, which loads the bounds.
+    // The project of a subscription may be offered no more, and then has no bounds.
     needs: wexil => !!wexil.getProjetChoisi()?.high || 'projet',
     done: wexil => !!wexil.getDureeChoisi(),
   },

@@ -45,11 +45,11 @@ export function openStep(progression?: ProgressionWexil) {
 /** The report of what the saver has chosen, on a step that opens only once he has chosen all of it. */
 export function getCpteRenduProjet(): CpteRendu {
   const wexil = inject(WEXIL_PROVIDER);
-  const { codeProjet: projet, profil } = wexil.getSouhait()!;
+  const { codeProjet, profil } = wexil.getSouhait()!;
   return {
     plan: wexil.getCarteChoisi()!.libelleCarte,
-    projet,
-    profil,
+    projet: wexil.projetText(codeProjet),
+    profil: wexil.profilTitle(profil),
     echeance: wexil.getDureeChoisi()!.dateRealisation,
   };
 }

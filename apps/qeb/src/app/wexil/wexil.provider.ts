@@ -19,6 +19,7 @@ import { OrganisationRequest } from '../core/organisation/organisation.action';
 import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { Requests } from '../core/store/requests';
 import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
+import { profilText } from '../core/survey/survey.model';
 import { isDoddFranck } from '../core/utils/us-person';
 import * as actions from '../core/wexil/wexil-journey.action';
 import {
@@ -35,6 +36,7 @@ import {
 import { WexilJourneyService } from '../core/wexil/wexil-journey.service';
 import { GetProjetsWexilRequest } from '../core/wexil/wexil.action';
 import { WexilState } from '../core/wexil/wexil.state';
+import { CodeTextPipe } from '../shared/glossim/code-text.pipe';
 import type { ConeData } from './cone/charts';
 import { horizonWithin } from './echeance/horizon';
 import { getRepartitionWexilBeforeAfter, type RepartitionWexil } from './repartition/repartition';
@@ -58,6 +60,7 @@ export class WexilProviderImpl {
   private readonly service = inject(WexilJourneyService);
   private readonly alerteUtil = inject(AlerteUtilService);
   private readonly survey = inject(PROFIL_RISQUE_PROVIDER);
+  private readonly codeText = inject(CodeTextPipe);
 
   readonly entries = this.store.selectSignal(WexilState.entries);
   readonly individu = this.store.selectSignal(IndividuState.individu);
@@ -93,6 +96,7 @@ export class WexilProviderImpl {
     );
     const rest$ = this.store.dispatch([
       new actions.GetListByTypeWexilRequest(PROFILS),
+      new actions.GetListByTypeWexilRequest(PROJETS),
       new GetProjetsWexilRequest(true),
       new actions.GetPcoProfilRequest(),
       new actions.LoadAlerteWexil(),
@@ -117,6 +121,18 @@ export class WexilProviderImpl {
       map(() => this.store.selectSnapshot(WexilState.listByType)[PROJETS] ?? []),
       map(projets => projets.filter(({ nom }) => nom.startsWith(codeRegroupement))),
     );
+  }
+
+  /** What a project is called. */
+  projetText(code: string): string {
+    const projet = this.store.selectSnapshot(WexilState.listByType)[PROJETS]?.find(({ nom }) => nom === code);
+    return this.codeText.transform(code, 'wexil#ui.page.wexil.projet.', projet?.valeur);
+  }
+
+  /** What a risk profile is called; a key, where the application knows the profile. */
+  profilTitle(code: string): string {
+    const profil = this.getProfilWexil().find(({ nom }) => nom === code);
+    return profilText(code, 'title') ?? (profil?.low || code);
   }
 
   getTarifsWexil(): Observable<TarifsWexil> {
@@ -172,7 +188,7 @@ export class WexilProviderImpl {
     const all = this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [];
     const idEntreprise = all.find(plan => plan.idDispositif === idDispositif)?.idEntreprise ?? '';
     const plans = all.filter(plan => plan.idEntreprise === idEntreprise);
-    const rate = this.store.selectSnapshot(WexilState.getRepartitionCible)?.fraisGestionProrate ?? 0;
+    const rate = this.store.selectSnapshot(WexilState.getRepartitionCible)?.fraisGestionProrate ?? null;
     return this.requests
       .send(
         new actions.GetFraisEcretementWexilRequest(idEntreprise),

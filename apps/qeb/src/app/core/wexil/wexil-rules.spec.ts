@@ -127,11 +127,11 @@ it.each([
 
 it.each([
   [' 12.5 ', 'PAYANT', 12.5],
-  ['', 'PAYANT', 0],
-  [null, 'PAYANT', 0],
+  ['0', 'PAYANT', 0],
+  ['', 'INDISPONIBLE', 0],
+  [null, 'INDISPONIBLE', 0],
   ['EXONERE', 'EXONERE', 0],
   ['0x10', 'INDISPONIBLE', 0],
-  [undefined, 'INDISPONIBLE', 0],
 ])('the price %j is %s', (message, modeTarification, tarif) => {
   expect(readTarif(message)).toEqual({ modeTarification, tarif });
 });

@@ -122,9 +122,9 @@ export function progression(steps: ProgressionWexil, questionnaire?: number): nu
   return Math.round((place / (3 + PROGRESSIONS.length)) * 100);
 }
 
-/** The back end answers a price or the name of a mode; an empty answer is a price of 0. */
+/** The back end answers a price or the name of a mode; with any other answer nobody knows the price. */
 export function readTarif(message: string | null | undefined): TarifWexil {
-  if (message !== undefined && /^\s*([+-]?(\d+\.?\d*|\.\d+))?\s*$/.test(message ?? '')) {
+  if (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(message ?? '')) {
     return { modeTarification: ModeTarificationWexIl.PAYANT, tarif: Number(message) };
   }
   const mode = Object.values(ModeTarificationWexIl).find(name => name === message);

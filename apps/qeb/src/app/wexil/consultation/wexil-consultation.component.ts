@@ -16,18 +16,23 @@ import { CpteRenduHeaderComponent } from '../cpte-rendu-header.component';
 import { horizonOfSubscription } from '../echeance/horizon';
 import { WexilAllocationComponent } from '../repartition/wexil-allocation.component';
 import { wexilTag } from '../wexil-screen';
-import { WEXIL_PROVIDER } from '../wexil.provider';
+import { WEXIL_PROVIDER, type WexilProviderImpl } from '../wexil.provider';
 import { entriesOfModification, stepFor } from './modification';
 
 /** What a subscription shows. It never reads the journey's forms: they may hold a change that was given up. */
-function viewOf(carte: CarteWexil) {
-  const { idDispositif, libelleCarte: plan, codeProjet: projet = '', profilProjet: profil = '' } = carte;
+function viewOf(carte: CarteWexil, wexil: WexilProviderImpl) {
+  const { idDispositif, libelleCarte: plan, codeProjet = '', profilProjet = '' } = carte;
   const echeance = horizonOfSubscription(carte).dateRealisation;
   return {
     carte,
     step: stepFor(carte),
-    cpteRendu: { plan, projet, profil, echeance },
-    souhait: souhaitOf(idDispositif, projet, profil, echeance),
+    cpteRendu: {
+      plan,
+      projet: wexil.projetText(codeProjet),
+      profil: wexil.profilTitle(profilProjet),
+      echeance,
+    },
+    souhait: souhaitOf(idDispositif, codeProjet, profilProjet, echeance),
     yearsLeft: Math.max(monthsBetween(frenchDay(), echeance), 1) / 12,
   };
 }
@@ -112,6 +117,6 @@ export class WexilConsultationComponent {
       return null;
     }
     this.app.setTc_vars(wexilTag('consultation', carte.codeRegroupement, carte.codeProjet));
-    return viewOf(carte);
+    return viewOf(carte, this.wexil);
   }
 }

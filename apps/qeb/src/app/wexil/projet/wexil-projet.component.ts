@@ -31,7 +31,7 @@ const correspondanceCodeProjet: Readonly<Record<string, string | undefined>> = {
       <div *appLoaded="projets; let all; empty: 'wexil#projet.aucun'; height: 112" class="choices">
         @for (projet of all; track projet.nom) {
           <app-carte-choix
-            [text]="'wexil#ui.page.wexil.projet.' + projet.nom"
+            [text]="wexil.projetText(projet.nom)"
             [imageLink]="pictures[projet.nom]"
             [colorThemeClass]="screen.theme"
             [active]="projet.nom === wexil.getProjetChoisi()?.nom"

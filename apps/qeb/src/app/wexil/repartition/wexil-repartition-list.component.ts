@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { type BreakdownGroups, type Period, PERIODS } from './repartition';
 import { PERIOD_NAMES } from './wexil-switch.component';
@@ -6,7 +7,7 @@ import { PERIOD_NAMES } from './wexil-switch.component';
 /** Sectors or zones, a table for each asset class. */
 @Component({
   selector: 'app-wexil-repartition-list',
-  imports: [SharedModule],
+  imports: [CodeTextPipe, SharedModule],
   template: `
     @for (group of groups(); track group[0]) {
       <table class="funds funds-slim">
@@ -21,7 +22,7 @@ import { PERIOD_NAMES } from './wexil-switch.component';
         <tbody>
           @for (row of group[1]; track row.libelleType) {
             <tr>
-              <td><trad [key]="'wexil#ui.page.wexil.repart.' + row.libelleCode" /></td>
+              <td>{{ row.libelleCode | codeText: 'wexil#ui.page.wexil.repart.' : row.libelleType }}</td>
               @for (one of periods; track one) {
                 <td [class]="one">{{ row[one] | format: 'amount' }}&nbsp;%</td>
               }

@@ -5,8 +5,9 @@ import { sumAmounts } from '@zuv/utils';
 export interface FraisGestion {
   fraisAdministratifs: number;
   pourcentAdministratif: number;
-  fraisSupport: number;
-  pourcentFraisSupport: number;
+  /** Null, like its rate, where the back end tells no fee of the funds. */
+  fraisSupport: number | null;
+  pourcentFraisSupport: number | null;
 }
 
 /**
@@ -18,7 +19,7 @@ export function fraisGestion(
   mtBrutWexil: number,
   mtFactureTTC: number,
   plans: readonly Pick<PositionDispositif, 'codeRegroupement' | 'mtBrut'>[],
-  pourcentFraisSupport: number,
+  pourcentFraisSupport: number | null,
 ): FraisGestion {
   const totalAvoirsHors83 = sumAmounts(
     plans.filter(plan => plan.codeRegroupement !== 'RC').map(plan => plan.mtBrut),
@@ -27,7 +28,7 @@ export function fraisGestion(
   return {
     fraisAdministratifs,
     pourcentAdministratif: mtBrutWexil && (fraisAdministratifs * 100) / mtBrutWexil,
-    fraisSupport: (pourcentFraisSupport * mtBrutWexil) / 100,
+    fraisSupport: pourcentFraisSupport === null ? null : (pourcentFraisSupport * mtBrutWexil) / 100,
     pourcentFraisSupport,
   };
 }

@@ -21,14 +21,15 @@ import { wexilTag } from '../wexil-screen';
 export class WexilSyntheseComponent implements OnInit {
   private readonly app = inject(APP_PROVIDER);
 
-  readonly record = input.required<SyntheseWexil>();
+  /** With the project's name. */
+  readonly record = input.required<SyntheseWexil & { projet: string }>();
 
   protected readonly lines = computed(() => {
-    const { libelleCarte, libelleEntreprise, nomProjet } = this.record();
+    const { libelleCarte, libelleEntreprise, projet } = this.record();
     return [
       { label: 'wexil#plan', value: libelleCarte },
       { label: 'wexil#entreprise', value: libelleEntreprise },
-      { label: 'wexil#projet', value: `wexil#ui.page.wexil.projet.${nomProjet}` },
+      { label: 'wexil#projet', value: projet },
     ];
   });
 

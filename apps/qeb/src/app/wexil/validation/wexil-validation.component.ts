@@ -20,9 +20,16 @@ import { AT_VALIDATION, getCpteRenduProjet, openStep, tarifOf } from '../wexil-s
 import { WEXIL_PROVIDER } from '../wexil.provider';
 import type { FraisGestion } from './frais';
 
-/** The total is the sum of the lines as they are shown. */
-function feeRows(frais: FraisGestion) {
-  const rows = [
+interface FeeRow {
+  label: string;
+  euros: number | null;
+  percent: number | null;
+  isTotal?: boolean;
+}
+
+/** The total is the sum of the lines as they are shown; there is none while one isn't known. */
+function feeRows(frais: FraisGestion): FeeRow[] {
+  const rows: FeeRow[] = [
     {
       label: 'wexil#frais.administratifs',
       euros: frais.fraisAdministratifs,
@@ -31,7 +38,9 @@ function feeRows(frais: FraisGestion) {
     { label: 'wexil#frais.supports', euros: frais.fraisSupport, percent: frais.pourcentFraisSupport },
   ];
   const sum = (figure: 'euros' | 'percent') => sumAmounts(rows.map(row => toFixedNumber(row[figure])));
-  return [...rows, { label: 'wexil#frais.total', euros: sum('euros'), percent: sum('percent') }];
+  return frais.fraisSupport === null
+    ? rows
+    : [...rows, { label: 'wexil#frais.total', euros: sum('euros'), percent: sum('percent'), isTotal: true }];
 }
 
 /** What the change sells, buys and costs; the saver agrees to it and confirms. */
@@ -89,14 +98,10 @@ export class WexilValidationComponent {
     this.sending.send({
       kind: ConfirmOperationEnum.WEXIL,
       summary: {
-        lines: [
-          { label: 'wexil#plan', value: plan },
-          { label: 'wexil#projet', value: `wexil#ui.page.wexil.projet.${projet}` },
-          this.total,
-        ],
+        lines: [{ label: 'wexil#plan', value: plan }, { label: 'wexil#projet', value: projet }, this.total],
       },
       request: credential => this.wexil.validateWexil(credential),
-      done: synthese => this.journey.finish(synthese),
+      done: synthese => this.journey.finish({ ...synthese, projet }),
     });
   }
 }
