@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { PATHS, type PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
@@ -52,6 +54,24 @@ describe('the plans of a saver', () => {
     expect(loads()).toEqual([2, 1]);
     await dispatch(new GetProjetsWexilRequest(true));
     expect(loads()).toEqual([2, 2]);
+  });
+
+  it('are read again when the saver comes back to them after some minutes', async () => {
+    const { store, dispatch, sent } = await saverStore(backEnd);
+    await dispatch(new NewDispositifRequest());
+    const held = store.selectSnapshot(DispositifsState.allDispositifs);
+    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get');
+    const comeBack = (page: string, minutes: number) => {
+      url.mockReturnValue(page);
+      vi.spyOn(Date, 'now').mockReturnValue(new Date().getTime() + minutes * 60_000);
+      sent.length = 0;
+      document.dispatchEvent(new Event('visibilitychange'));
+      return sent.filter(request => request.includes('individu/dispositifs')).length;
+    };
+    expect([comeBack('/dashboard', 4), comeBack('/rachat', 6), comeBack('/dashboard', 6)]).toEqual([0, 0, 1]);
+    expect(store.selectSnapshot(DispositifsState.allDispositifs), 'stand meanwhile').toBe(held);
+    await vi.waitFor(() => expect(store.selectSnapshot(DispositifsState.allDispositifs)).not.toBe(held));
+    expect(comeBack('/dashboard', 7)).toBe(0);
   });
 
   it('load after a failure that left nothing', async () => {

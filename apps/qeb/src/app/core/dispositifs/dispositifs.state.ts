@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { DestroyRef, DOCUMENT, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
 import {
   Action,
   createSelector,
@@ -18,7 +19,7 @@ import type {
   PositionsFondsMigrees,
 } from '@zuv/models';
 import { VersementRachatService } from '@zuv/services';
-import { EMPTY, map, mergeMap, type Observable, of, tap } from 'rxjs';
+import { catchError, EMPTY, filter, fromEvent, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { IndividuContratsPerRequest } from '../individu/holdings.action';
 import type { ContratsPer } from '../individu/individu.model';
@@ -76,6 +77,9 @@ export const DISPOSITIFS_INITIAL_STATE: DispositifsModel = { grapheLoaded: {} };
 /** The pages that are opened to see what the plans hold. */
 const HOLDINGS_PAGES = /^\/(dashboard|dispositif)\b/;
 
+/** How long what they show counts as new. */
+const STAYS_NEW_MS = 5 * 60_000;
+
 type Context = StateContext<DispositifsModel>;
 
 /** What the saver holds, plan by plan. */
@@ -87,7 +91,10 @@ export class DispositifsState implements NgxsOnInit {
   private readonly positions = inject(VersementRachatService);
   private readonly individu = inject(IndividuService);
   private readonly wexil = inject(WexilService);
+  private readonly document = inject(DOCUMENT);
+  private readonly destroyed = inject(DestroyRef);
   private readonly loads = new Loads();
+  private readAt = Date.now();
 
   @Selector()
   static allDispositifs({ dispositifs }: DispositifsModel): PositionDispositif[] | undefined {
@@ -149,10 +156,27 @@ export class DispositifsState implements NgxsOnInit {
   }
 
   ngxsOnInit(ctx: Context): void {
-    this.router.events.subscribe(event => {
-      const isLooking = event instanceof NavigationStart && HOLDINGS_PAGES.test(event.url);
-      if (isLooking && ctx.getState().awaitsBooking) ctx.patchState({ outdated: true });
-    });
+    const opened$ = this.router.events.pipe(filter(event => event instanceof NavigationEnd));
+    const isBack$ = fromEvent(this.document, 'visibilitychange').pipe(filter(() => !this.document.hidden));
+    merge(opened$, isBack$)
+      .pipe(
+        map(() => ctx.getState()),
+        filter(({ dispositifs, outdated }) => !!dispositifs && !outdated),
+        filter(() => HOLDINGS_PAGES.test(this.router.url) && this.isOld(ctx)),
+        // Behind the page: what it shows stands until the answer is there, and for good where none comes.
+        mergeMap(() =>
+          ctx
+            .dispatch([new GetProjetsWexilRequest(true), new NewDispositifRequest(true)])
+            .pipe(catchError(() => EMPTY)),
+        ),
+        takeUntilDestroyed(this.destroyed),
+      )
+      .subscribe();
+  }
+
+  /** The back office may have booked something since. A clock that was set back makes old as well. */
+  private isOld(ctx: Context): boolean {
+    return !!ctx.getState().awaitsBooking || Math.abs(Date.now() - this.readAt) > STAYS_NEW_MS;
   }
 
   /** Callers read the plans when the dispatch has completed. */
@@ -194,6 +218,7 @@ export class DispositifsState implements NgxsOnInit {
 
   @Action(NewDispositifSuccess)
   getNewDispositifsSuccess(ctx: Context, { payload }: NewDispositifSuccess): void {
+    this.readAt = Date.now();
     ctx.patchState({ dispositifs: payload.map(withPerformancesOfFonds), outdated: undefined });
   }
 
@@ -217,7 +242,7 @@ export class DispositifsState implements NgxsOnInit {
     const { codeDispositif, allDispositifIds } = payload;
     const duree = payload.duree || 12;
     const key = `${codeDispositif}-${duree}`;
-    if (ctx.getState().grapheLoaded[key]) {
+    if (ctx.getState().grapheLoaded[key] && !this.isOld(ctx)) {
       return;
     }
     return this.loads.join(key, () =>
