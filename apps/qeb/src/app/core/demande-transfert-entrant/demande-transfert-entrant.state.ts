@@ -1,7 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
+import type { DemandeTransfertEntrant } from '@zuv/models';
 import { whenLost } from '@zuv/services';
-import { filter, map, tap } from 'rxjs';
+import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import {
@@ -95,25 +97,35 @@ export class DemandeTransfertEntrantState {
     ctx.patchState({ formStep, codeSSMotif });
   }
 
-  /** A refusal is recorded, and fails the request too. */
+  /**
+   * A refusal is recorded, and fails the request too. So does a request of the same kind that came in since the list was
+   * read, from another window for one: the next attempt knows it, and is sent.
+   */
   @Action(DemandeTransfertEntrantRequest)
   send(ctx: Context, { payload: { pathParams, bodyParams, isJYX } }: DemandeTransfertEntrantRequest) {
-    const known = ctx.getState().demandesTransfertEntrant;
-    const recorded = () =>
-      this.service.getDemandes().pipe(
-        map(
-          all =>
-            known && all.find(({ referenceDS: id }) => !known.some(({ referenceDS }) => referenceDS === id)),
-        ),
-        filter(demande => !!demande),
-      );
-    return this.service.postDemande(bodyParams, isJYX ? pathParams : undefined).pipe(
-      whenLost(recorded),
+    const { codeSSMotif } = ctx.getState();
+    const recorded = () => this.newDemande(ctx, codeSSMotif).pipe(filter(demande => !!demande));
+    return this.newDemande(ctx, codeSSMotif).pipe(
+      mergeMap(other => {
+        if (other) throw new HttpErrorResponse({ status: 409 });
+        return this.service.postDemande(bodyParams, isJYX ? pathParams : undefined).pipe(whenLost(recorded));
+      }),
       tap({
         next: demande => ctx.patchState({ demande }),
         error: (failure: unknown) =>
           ctx.dispatch(new AddZuvError(toZuvError(ErrorTransfertEntrantEnum.DEMANDE_ERROR, failure))),
       }),
+    );
+  }
+
+  /** One of this kind that the list held so far lacks. The list is then the new one. */
+  private newDemande(ctx: Context, type?: string): Observable<DemandeTransfertEntrant | undefined> {
+    const known = ctx.getState().demandesTransfertEntrant;
+    const isNew = ({ referenceDS: id }: DemandeTransfertEntrant) =>
+      !!known && !known.some(({ referenceDS }) => referenceDS === id);
+    return this.service.getDemandes().pipe(
+      tap(demandesTransfertEntrant => ctx.patchState({ demandesTransfertEntrant })),
+      map(all => all.find(demande => demande.type === type && isNew(demande))),
     );
   }
 

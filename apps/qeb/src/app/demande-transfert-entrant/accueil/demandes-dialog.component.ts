@@ -3,24 +3,25 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { DemandeTransfertEntrant } from '@zuv/models';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 
 /** The transfers that the saver has asked for so far. */
 @Component({
   selector: 'app-demandes-transfert-dialog',
-  imports: [DialogModalComponent, SharedModule],
+  imports: [CodeTextPipe, DialogModalComponent, SharedModule],
   template: `
     <zuv-dialog [config]="config">
       <ul class="rows">
         @for (demande of demandes; track demande.referenceDS) {
           <li>
             <p>
-              <b><trad [key]="'demande-transfert-entrant#request.type.' + demande.type" /></b>
+              <b>{{ demande.type | codeText: 'demande-transfert-entrant#request.type.' }}</b>
               <span class="small quiet">
                 {{ demande.dateUpload | format: 'date' }} · {{ demande.referenceDS }}
               </span>
             </p>
-            <span class="badge"><trad [key]="'vuxo-core:requests#request.statut.' + demande.statut" /></span>
+            <span class="badge">{{ demande.statut | codeText: 'vuxo-core:requests#request.statut.' }}</span>
           </li>
         }
       </ul>

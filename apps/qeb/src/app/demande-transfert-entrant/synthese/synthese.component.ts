@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.provider';
@@ -6,7 +7,7 @@ import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.p
 /** The request as the back end has recorded it. */
 @Component({
   selector: 'app-demande-transfert-synthese',
-  imports: [JourneyConfirmationComponent, FormatPipe],
+  imports: [CodeTextPipe, FormatPipe, JourneyConfirmationComponent],
   template: `
     @if (demande; as demande) {
       <app-confirmation
@@ -16,7 +17,7 @@ import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.p
         [lines]="[
           {
             label: 'demande-transfert-entrant#synthese.type',
-            value: 'demande-transfert-entrant#request.type.' + demande.type,
+            value: demande.type | codeText: 'demande-transfert-entrant#request.type.',
           },
           { label: 'demande-transfert-entrant#synthese.date', value: demande.dateUpload | format: 'date' },
         ]"

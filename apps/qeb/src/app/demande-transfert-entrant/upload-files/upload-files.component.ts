@@ -64,6 +64,7 @@ export class UploadFilesComponent {
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
     if (!failure) return '';
+    if (failure.status === 409) return 'demande-transfert-entrant#documents.deja';
     // Without an answer, nobody knows whether the request was recorded.
     return (
       proofFailureText(failure) ||
