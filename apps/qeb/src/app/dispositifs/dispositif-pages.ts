@@ -3,13 +3,13 @@ import { DISPOSITIFS_PROVIDER } from '../core/dispositifs/dispositifs.provider';
 import { ExtendedDialogModalConfig } from '../shared/dialog/dialog-modal.config';
 import type { ProfilPiloteChange } from '../shared/dispositifs/grille-pilote/grille-pilote.component';
 import type { PlanPages } from '../shared/dispositifs/plan-pages/plan-pages';
-import { TranslatePipe } from '../shared/glossim/translate.pipe';
+import { CodeTextPipe } from '../shared/glossim/code-text.pipe';
 import { nomReference } from './nom-reference';
 
 /** The links and rules of a plan's pages. */
 export function dispositifPages(): PlanPages {
   const dispositifs = inject(DISPOSITIFS_PROVIDER);
-  const translate = inject(TranslatePipe);
+  const codeText = inject(CodeTextPipe);
   return {
     root: '/dispositif',
     linkTo({ idDispositif, modeGestionDispositif: mode }, isOneOfSeveral) {
@@ -19,7 +19,7 @@ export function dispositifPages(): PlanPages {
       return { path: ['nonPilotee'], queryParams: isNamed ? { type: idDispositif } : undefined };
     },
     labelsParts: false,
-    headOf: part => ({ title: nomReference(part, translate) }),
+    headOf: part => ({ title: nomReference(part, codeText) }),
     hidesGains: ({ dispositifArt83 }) => dispositifArt83,
 
     graphePilote: (params, part) => dispositifs.getGraphePilote(params, part),

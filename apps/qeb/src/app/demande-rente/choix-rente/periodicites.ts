@@ -1,4 +1,6 @@
+import { inject } from '@angular/core';
 import type { ValeurListe } from '@zuv/models';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 
 type Periodicite = Pick<ValeurListe, 'valeur'>;
 
@@ -10,4 +12,8 @@ export function sortPeriodicites<Item extends Periodicite>(list: readonly Item[]
   return [...list].sort((a, b) => rank(a) - rank(b));
 }
 
-export const periodiciteText = ({ valeur }: Periodicite) => `ui.label.frequence.${valeur.toLowerCase()}`;
+/** Gives the function that tells how often an annuity is paid. Call it in a field. */
+export function periodiciteText(): (periodicite: Periodicite) => string {
+  const codeText = inject(CodeTextPipe);
+  return ({ valeur }) => codeText.transform(valeur.toLowerCase(), 'ui.label.frequence.', valeur);
+}

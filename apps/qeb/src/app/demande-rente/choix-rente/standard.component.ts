@@ -46,7 +46,7 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
           <select formControlName="periodicite">
             <option value="" disabled>{{ 'demande-rente#choisir' | translate }}</option>
             @for (periodicite of periodicites; track periodicite.nom) {
-              <option [value]="periodicite.nom">{{ textOf(periodicite) | translate }}</option>
+              <option [value]="periodicite.nom">{{ textOf(periodicite) }}</option>
             }
           </select>
           <app-icon name="arrow_simple_down" />
@@ -63,7 +63,7 @@ export class StandardComponent {
   protected readonly journey = inject(Journey);
   protected readonly rente = inject(DEMANDERENTE_PROVIDER);
 
-  protected readonly textOf = periodiciteText;
+  protected readonly textOf = periodiciteText();
   protected readonly periodicites = rxResource({
     stream: () => this.rente.getLovPeriodicite().pipe(map(sortPeriodicites)),
   });

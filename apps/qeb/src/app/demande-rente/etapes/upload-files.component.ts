@@ -172,7 +172,7 @@ export class UploadFilesComponent {
       { label: 'demande-rente#envoi.residence', value: ouiNon(flagResFisc!) },
       { label: 'demande-rente#envoi.cfe', value: ouiNon(flagAdherentCfe) },
       { label: 'demande-rente#envoi.reversion', value: ouiNon(flagReversion) },
-      ...(rhythm ? [{ label: 'demande-rente#choix.periodicite', value: periodiciteText(rhythm) }] : []),
+      ...(rhythm ? [{ label: 'demande-rente#choix.periodicite', value: periodiciteText()(rhythm) }] : []),
       ...(commentaire
         ? [
             {

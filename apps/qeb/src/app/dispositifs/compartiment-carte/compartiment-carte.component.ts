@@ -1,15 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { frenchDay } from '@zuv/utils';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 
 /** One sub-plan of a plan whose money is not told apart by origin. */
 @Component({
   selector: 'app-compartiment-carte',
-  imports: [RouterLink, SharedModule],
+  imports: [CodeTextPipe, RouterLink, SharedModule],
   template: `
     <h2>{{ libelle() }}</h2>
-    <p class="small quiet"><trad [key]="mode()" /></p>
+    <p class="small quiet">
+      {{
+        modeGestion().toLowerCase() | codeText: 'dispositif#ui.page.dispositif.modeGestion.' : modeGestion()
+      }}
+    </p>
     <p class="amt-l" appPrice [price]="mtBrut()"></p>
     <p class="small quiet">
       <trad
@@ -51,9 +56,6 @@ export class CompartimentCarteComponent {
   readonly idCompartiment = input.required<string>();
 
   protected readonly today = frenchDay();
-  protected readonly mode = computed(
-    () => `dispositif#ui.page.dispositif.modeGestion.${this.modeGestion().toLowerCase()}`,
-  );
   protected readonly isManaged = computed(() => this.modeGestion() === 'PILOTE');
   protected readonly url = computed(() => {
     const plan = ['/dispositif', this.codeDispositifMetier()];

@@ -9,6 +9,7 @@ import {
   pocketKey,
 } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -21,7 +22,7 @@ export interface DetailLink {
 /** What a plan holds from one source. */
 @Component({
   selector: 'app-origine-carte',
-  imports: [HelpWidgetComponent, NgTemplateOutlet, PaidLineComponent, SharedModule],
+  imports: [CodeTextPipe, HelpWidgetComponent, NgTemplateOutlet, PaidLineComponent, SharedModule],
   templateUrl: './origine-carte.component.html',
   styleUrl: '../../shared/dispositifs/plan-pages/origines/origine-carte.scss',
   host: { class: 'card' },
