@@ -5,6 +5,7 @@ import { Refusal } from './refusal';
 import { ofSaver } from '../run/memory';
 import type { Run } from '../run/run';
 import type { Saver } from '../savers/saver';
+import { terse } from './terse';
 import { type Permission, SESSION_COOKIE, type Session } from '../run/session';
 
 type Params<Path extends string> = (PathValues<Path> extends [infer Values]
@@ -77,11 +78,12 @@ export class Routes {
   }
 
   private guarded<Path extends string>(method: Method, path: Path, answer: Answer<CallOf<Path>>): void {
-    this.open(method, path, call =>
-      path.startsWith('/api/')
-        ? answerOnce(signedIn(call), answer as Answer<SaverCall<Path>>)
-        : answer(call as CallOf<Path>),
-    );
+    this.open(method, path, async call => {
+      if (!path.startsWith('/api/')) return answer(call as CallOf<Path>);
+      const own = signedIn(call);
+      const given = await answerOnce(own, answer as Answer<SaverCall<Path>>);
+      return own.saver.isTerse && !(given instanceof Content) ? terse(given) : given;
+    });
   }
 }
 

@@ -37,6 +37,8 @@ export interface Saver {
   signIn: SignIn;
   /** His confirmed address and number. Codes and links go there and nowhere else. */
   reachedAt: { email: string | null; mobile: string | null };
+  /** The answers to him leave out what may be absent. */
+  isTerse: boolean;
   /** How his operations are confirmed. */
   secondFactor: 'sms' | 'password';
   /** Social-security number, asked when the identifier is lost. */

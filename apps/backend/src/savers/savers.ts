@@ -27,6 +27,7 @@ export function createSavers(world: World): Saver[] {
         email: profile?.email ?? null,
         mobile: (!profile?.idPcoTelPortable && profile?.telPortable) || null,
       },
+      isTerse: !!person.isTerse,
       secondFactor: signIn?.secondFactor ?? 'sms',
       insee: `1840544109${login.slice(-3)}`,
       employers,

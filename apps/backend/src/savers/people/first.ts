@@ -178,4 +178,17 @@ export const FIRST: readonly Person[] = [
     employers: [{ company: 'E300', status: 'PRESENT' }],
     individu: { estVisionAgregeeActiveeEnt: false, idEntWexIlAcces: null },
   }),
+  person(
+    '10000017',
+    'MME',
+    'Ombline',
+    'SERRET',
+    'owns what Camille does; answers leave out what may be absent',
+    {
+      isTerse: true,
+      holdings: CAMILLE,
+      operations: operationsOfCamille,
+      events: eventsOfCamille,
+    },
+  ),
 ];

@@ -19,7 +19,7 @@ import { WITHDRAWAL } from './withdrawal';
 
 /** Each area has a block of logins, in a file of its own. */
 const BLOCKS: readonly (readonly Person[])[] = [
-  FIRST, // 10000001 to 10000015
+  FIRST, // 10000001 to 10000015, 10000017
   NEWCOMER, // 10000016
   BANK_DETAILS, // 10000020 to 10000022, 10000024
   ANSWERED, // 10000023

@@ -42,6 +42,8 @@ export interface Person {
   individu?: Partial<Individu>;
   profil?: Partial<IndividuProfil>;
   user?: Partial<IndividuUser>;
+  /** The answers to him leave out what may be absent, and have codes that nobody here has named. */
+  isTerse?: true;
   /** How often he has signed in before; without it, 12 times. */
   visits?: number;
   subscriptions?: readonly Abonnement[];
