@@ -94,7 +94,7 @@ road('a withdrawal keeps its request until it is cancelled itself', async ({ pag
   await cancel();
   await expect(page).toHaveURL(/operation-en-cours/);
   await page.goto('#/upload?reference=DS-7804');
-  await expect(page.getByText('Cette demande n’existe pas')).toBeVisible();
+  await expect(page.getByText('Cette demande n’est plus en cours')).toBeVisible();
 });
 
 road('leaving during an upload lets the home page load its alerts', async ({ page, backEnd }) => {
@@ -109,4 +109,30 @@ road('leaving during an upload lets the home page load its alerts', async ({ pag
   const alerts = page.waitForResponse(/api\/alertes\?.*ACCUEIL/);
   await page.getByRole('dialog').getByRole('button', { name: 'Quitter' }).click();
   expect((await alerts).ok()).toBe(true);
+});
+
+road('a request that was accepted meanwhile is told to be over', async ({ page, backEnd, look }) => {
+  const accept = (id: string) => page.request.post(`/local/demandes/${id}`, { data: { accepte: true } });
+  const isOver = () => expect(page.getByText('Cette demande n’est plus en cours')).toBeVisible();
+  const cancel = async (id: string, button: string) => {
+    await page.getByRole('button', { name: button }).click();
+    await accept(id);
+    await page.getByRole('dialog').getByRole('button', { name: 'Annuler la demande' }).click();
+    await isOver();
+  };
+  await backEnd.signIn('10000078');
+  await page.goto('#/profil/coordonnees');
+  await cancel('DS-7801', 'Annuler la demande');
+  await expect(page.getByText('3 impasse des Mûriers')).toBeVisible();
+  await look('profile-request-over');
+
+  await page.goto('#/upload?reference=DS-7802');
+  await cancel('DS-7802', 'Annuler ma demande');
+  await look('upload-over');
+
+  await page.goto('#/upload?reference=DS-7803');
+  await attach(page);
+  await accept('DS-7803');
+  await press(page, 'Envoyer mes documents');
+  await isOver();
 });

@@ -3,7 +3,7 @@ import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { setAccount } from '../records/bank-accounts';
 import { COUNTRIES } from '../records/countries';
-import { closeRequest, refuseProofs, requests } from '../records/requests';
+import { acceptedRequests, closeRequest, refuseProofs, requests } from '../records/requests';
 import type { OfSaver } from '../run/memory';
 import { afterRetirement } from '../savers/holdings';
 import { portfolioOf, replacePositions } from '../savers/portfolio';
@@ -54,5 +54,6 @@ export function backOffice(routes: Routes): void {
       ACCEPTED[kind]?.({ run, saver }, change as never);
     }
     closeRequest({ run, saver }, request);
+    acceptedRequests({ run, saver }).push(request.id);
   });
 }

@@ -10,7 +10,7 @@ import {
 } from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
 import { operationOf } from '../records/operations';
-import { confirmationOf, piecesOf, piecesOfRequest, requests } from '../records/requests';
+import { acceptedRequests, confirmationOf, piecesOf, piecesOfRequest, requests } from '../records/requests';
 import type { Routes, SaverCall } from '../http/routes';
 import { batchOf, type ProofFile } from '../records/uploads';
 
@@ -19,6 +19,9 @@ export function serviceRequests(routes: Routes): void {
   routes.get(PATHS.demandes, requests);
   routes.delete(PATHS.demande, call => {
     call.needs('individuOperation.valider');
+    if (acceptedRequests(call).includes(call.params.id!)) {
+      throw new Refusal(409, 'Votre demande a déjà été acceptée.');
+    }
     const request = requestOf(call, ({ id }) => id === call.params.id);
     const idPco = confirmationOf(request);
     if (idPco) cancelContact(call, idPco);

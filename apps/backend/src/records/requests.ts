@@ -123,6 +123,9 @@ export function closeRequest(of: OfSaver, request: DemandeService): void {
   requests(of).splice(requests(of).indexOf(request), 1);
 }
 
+/** The identifiers of those that the back office accepted: what they asked for is in force. */
+export const acceptedRequests = ofSaver((): string[] => []);
+
 export const piecesOfRequest = ({ activites }: DemandeService) =>
   activites.flatMap(({ piecesJustif }) => piecesJustif);
 

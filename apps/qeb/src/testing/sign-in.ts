@@ -1,7 +1,11 @@
 import { PATHS } from '@zuv/models';
 
 /** Sends one request to a local back end and gives the body of a good answer. */
-export type Ask = (method: 'GET' | 'POST' | 'PUT', path: string, body?: object) => Promise<unknown>;
+export type Ask = (
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE',
+  path: string,
+  body?: object,
+) => Promise<unknown>;
 
 /** The main saver: plans of all families, alerts, a bonus to choose for. */
 export const CAMILLE = '10000001';

@@ -10,6 +10,7 @@ import {
   DemandeUploadRequest,
   DemandeUploadSuccess,
 } from '../core/demandes-service/demandes-service.action';
+import { isOver } from '../core/demandes-service/demandes-service.model';
 import { DEMANDES_PROVIDER } from '../core/demandes-service/demandes-service.provider';
 import { DemandesState } from '../core/demandes-service/demandes-service.state';
 import { type Proof, Proofs } from '../core/documents/proofs';
@@ -127,11 +128,11 @@ export class UploadProviderService {
       .pipe(tap({ next: changed, error: changed }));
   }
 
-  /** A request that has gone with its operation is cancelled too. */
-  cancelDS(idDs: string): Observable<unknown> {
+  /** Once its operation is cancelled, a request that is over has nothing left to cancel. */
+  cancelDS(idDs: string, hasOperation: boolean): Observable<unknown> {
     return this.demandes.cancelDS(idDs).pipe(
       catchError((failure: HttpErrorResponse) => {
-        if (failure.status === 404) return of(null);
+        if (hasOperation && isOver(failure)) return of(null);
         throw failure;
       }),
     );

@@ -46,22 +46,25 @@ const REPEATABLE = new HttpContextToken(() => false);
 /** The context of a write that changes nothing when it arrives twice: it is sent again when its answer gets lost. */
 export const repeatable = (): HttpContext => new HttpContext().set(REPEATABLE, true);
 
-/** Every deletion is repeatable too. What is gone is deleted: a 404 is its success. */
+/**
+ * Every deletion is repeatable too. What is gone is deleted: a 404 is its success. Where the first attempt found nothing,
+ * the answer keeps that status, for a caller to whom it matters who deleted.
+ */
 @Injectable()
 export class LostAnswerInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const isDeletion = request.method === 'DELETE';
     if (!isDeletion && !request.context.get(REPEATABLE)) return next.handle(request);
-    const send = () =>
+    const send = (whenGone: number) =>
       next
         .handle(request)
         .pipe(
           catchError((failure: { status?: number }) =>
             isDeletion && failure.status === 404
-              ? of(new HttpResponse({ status: 204, url: request.url }))
+              ? of(new HttpResponse({ status: whenGone, url: request.url }))
               : throwError(() => failure),
           ),
         );
-    return send().pipe(whenLost(send));
+    return send(404).pipe(whenLost(() => send(204)));
   }
 }

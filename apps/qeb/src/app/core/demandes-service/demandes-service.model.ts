@@ -56,6 +56,9 @@ function stateOf({ statut, flagUpload }: DemandeService): DemandeState | undefin
   }
 }
 
+/** What a refusal says of a request that was accepted or cancelled meanwhile. */
+export const isOver = ({ status }: { status?: number }): boolean => status === 404 || status === 409;
+
 const KINDS: readonly string[] = Object.values(DemandeServiceEnum);
 
 export type DemandesByKind = Partial<Record<DemandeServiceEnum, DemandeObj>>;

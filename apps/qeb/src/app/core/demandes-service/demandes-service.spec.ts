@@ -2,6 +2,7 @@ import type { DemandeService } from '@zuv/models';
 import { TestBed } from '@angular/core/testing';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
+import type { Ask } from '../../../testing/sign-in';
 import { FILES } from '../device';
 import {
   CancelDSRequest,
@@ -40,6 +41,18 @@ describe('the service requests of a saver', () => {
     await dispatch(new CancelDSRequest(id));
     await dispatch(new DemandesRequest());
     expect(requests()?.some(request => request.id === id)).toBe(false);
+  });
+
+  it.each<[string, number, ...Parameters<Ask>]>([
+    ['accepted', 409, 'POST', '/local/demandes/DS-7803', { accepte: true }],
+    ['cancelled', 404, 'DELETE', '/api/demande/DS-7803'],
+  ])('that were %s meanwhile are not cancelled, and the record is read anew', async (_, status, ...there) => {
+    const { store, dispatch, sent } = await saverStore(backEnd, '10000078');
+    await dispatch(new DemandesRequest());
+    await backEnd.ask(...there);
+    await expect(dispatch(new CancelDSRequest('DS-7803'))).rejects.toMatchObject({ status });
+    expect(store.selectSnapshot(DemandesState.getDemandes)!.map(({ id }) => id)).not.toContain('DS-7803');
+    expect(sent.filter(request => request === 'GET ./api/individu')).toHaveLength(1);
   });
 
   it.each([

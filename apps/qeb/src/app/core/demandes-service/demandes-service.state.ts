@@ -2,7 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
-import { catchError, map, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, map, mergeMap, type Observable, of, throwError } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { FILES } from '../device';
 import { DocumentsService } from '../documents/documents.service';
@@ -24,6 +24,7 @@ import {
   DemandeUploadRequest,
   DemandeUploadSuccess,
 } from './demandes-service.action';
+import { isOver } from './demandes-service.model';
 import { DemandesService } from './demandes.service';
 
 export interface DemandesModel {
@@ -78,10 +79,22 @@ export class DemandesState {
 
   @Action(CancelDSRequest)
   cancelDSRequest(ctx: Context, { payload }: CancelDSRequest) {
+    // gone at once, even if the reload fails
+    const drop = () =>
+      ctx.patchState({ demandes: ctx.getState().demandes?.filter(({ id }) => id !== payload) });
     return this.service.cancel(payload).pipe(
+      catchError((refusal: HttpErrorResponse) => {
+        const refused = throwError(() => refusal);
+        if (!isOver(refusal)) return refused;
+        drop();
+        // What an accepted request asked for is in force.
+        return ctx.dispatch([new DemandesRequest(), new IndividuRequest(true)]).pipe(
+          catchError(() => of(null)),
+          mergeMap(() => refused),
+        );
+      }),
       mergeMap(() => {
-        // gone at once, even if the reload fails
-        ctx.patchState({ demandes: ctx.getState().demandes?.filter(({ id }) => id !== payload) });
+        drop();
         return ctx.dispatch([new CancelDSSuccess(), new DemandesRequest()]);
       }),
     );

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type DemandeService, PATHS } from '@zuv/models';
 import { backEndUrl, repeatable } from '@zuv/services';
-import type { Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { DocumentsService } from '../documents/documents.service';
 
 @Injectable({ providedIn: 'root' })
@@ -15,8 +15,13 @@ export class DemandesService {
     return this.http.get<DemandeService[]>(this.url(PATHS.demandes));
   }
 
+  /** Fails where it was gone already: it may have been accepted. */
   cancel(id: string): Observable<unknown> {
-    return this.http.delete(this.url(PATHS.demande, { id }));
+    return this.http.delete(this.url(PATHS.demande, { id }), { observe: 'response' }).pipe(
+      tap(({ status }) => {
+        if (status === 404) throw new HttpErrorResponse({ status });
+      }),
+    );
   }
 
   attachLotUpload({ idDs, idLotUpload }: { idDs: string; idLotUpload: string }): Observable<unknown> {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import type { DemandeService, Operation } from '@zuv/models';
 import { type Observable, of, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { DemandeObj, DemandeState } from '../../core/demandes-service/demandes-service.model';
+import { DemandeObj, DemandeState, isOver } from '../../core/demandes-service/demandes-service.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
@@ -50,6 +50,8 @@ export class UploadCancelComponent {
   readonly ds = input.required<DemandeService>();
   readonly operation = input<Operation>();
   readonly disabled = input(false);
+  /** The request was treated or cancelled meanwhile. */
+  readonly over = output();
 
   protected readonly mayCancel = computed(
     () =>
@@ -76,12 +78,14 @@ export class UploadCancelComponent {
   /** The operation goes first: where it can't, it still needs its request. */
   private cancelDS(): void {
     this.cancelling.send(
-      () => this.cancelOperation().pipe(switchMap(() => this.upload.cancelDS(this.ds().id))),
+      () =>
+        this.cancelOperation().pipe(switchMap(() => this.upload.cancelDS(this.ds().id, !!this.operation()))),
       () => {
         this.app.showSnackBar({ message: 'upload#annulation.faite', opts: { duration: 5000 } });
         if (this.app.previousUrl) this.app.back();
         else this.app.navigate(['/dashboard']);
       },
+      failure => !this.operation() && isOver(failure) && this.over.emit(),
     );
   }
 

@@ -8,13 +8,14 @@ import {
   input,
   linkedSignal,
   type OnInit,
+  output,
   signal,
   viewChild,
   viewChildren,
 } from '@angular/core';
 import { concat, defer, finalize, type Observable, throwIfEmpty, toArray } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { DemandeObj, DemandeState } from '../../core/demandes-service/demandes-service.model';
+import { DemandeObj, DemandeState, isOver } from '../../core/demandes-service/demandes-service.model';
 import { type Proof, PROOF_ERRORS, proofFailureText, Proofs, proofsOf } from '../../core/documents/proofs';
 import { ErrorDemandesEnum, ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
@@ -76,6 +77,8 @@ export class UploadDemandeComponent implements OnInit {
   private readonly successHeading = viewChild<ElementRef<HTMLElement>>('successHeading');
 
   readonly demande = input.required<DemandeUpload>();
+  /** The request was treated or cancelled meanwhile, and waits for no documents. */
+  readonly over = output();
 
   protected readonly typeEnvoiEnum = TypeEnvoiEnum;
   protected readonly typeEnvoi = signal(TypeEnvoiEnum.INTERNET);
@@ -212,6 +215,7 @@ export class UploadDemandeComponent implements OnInit {
     this.sending.send(
       () => upload,
       () => this.uploadSuccessTab.update(sent => [...sent, ...places]),
+      failure => isOver(failure) && this.over.emit(),
     );
   }
 }

@@ -17,14 +17,14 @@ import { UploadDemandeComponent } from './upload-demande.component';
         <app-subnav [navInfo]="{ text: { key: 'ui.page.pagetitle.docrequ' } }" />
         <!-- Another request starts without the files and the outcome of this one. -->
         @for (demande of demandes(); track demande.ds.id) {
-          <app-upload-demande [demande]="demande" />
+          <app-upload-demande [demande]="demande" (over)="reopen()" />
         } @empty {
           @if (data() === 'unknown') {
             <app-nothing class="card" kind="empty" title="upload#inconnue.titre" text="upload#inconnue.texte">
               <a class="btn" routerLink="/dashboard"><trad key="ui.button.back_dashboard" /></a>
             </app-nothing>
           } @else {
-            <app-nothing class="card" kind="failed" (press)="retry()" />
+            <app-nothing class="card" kind="failed" (press)="reopen()" />
           }
         }
       </main>
@@ -39,7 +39,7 @@ export class UploadComponent {
 
   protected readonly demandes = computed(() => [this.data()].filter(data => typeof data !== 'string'));
 
-  protected retry(): void {
+  protected reopen(): void {
     void this.router.navigateByUrl(this.router.url, { replaceUrl: true });
   }
 }

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { demandesByKind } from '../../../core/demandes-service/demandes-service.model';
+import { demandesByKind, isOver } from '../../../core/demandes-service/demandes-service.model';
 import { DEMANDES_PROVIDER } from '../../../core/demandes-service/demandes-service.provider';
 import { dialogOpener } from '../../dialog/dialog-opener';
 import { submission } from '../../forms/submission';
@@ -18,8 +18,12 @@ export function demandeCancellation(): (idDemande: string) => void {
     sending.send(
       () => provider.cancelDS(id),
       () => app.showSnackBar({ message: 'profil#demande.annulee', opts: { duration: 5000 } }),
-      () =>
-        app.showSnackBar({ message: 'profil#demande.non_annulee', action: 'OK', opts: { duration: 10_000 } }),
+      failure =>
+        app.showSnackBar({
+          message: isOver(failure) ? 'profil#demande.plus_en_cours' : 'profil#demande.non_annulee',
+          action: 'OK',
+          opts: { duration: 10_000 },
+        }),
     );
 
   return idDemande => {
