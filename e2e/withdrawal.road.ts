@@ -70,6 +70,34 @@ road('a saver withdraws part of her available savings', async ({ page, backEnd, 
   await look('withdrawal-held-back');
 });
 
+road('money goes to the account that is in force by now', async ({ page, backEnd }) => {
+  const there = async (method: string, path: string, data?: object) => {
+    const answer = await page.request.fetch(path, { method, data });
+    return answer.status() === 204 ? undefined : answer.json();
+  };
+  await backEnd.signIn('10000050');
+  await page.goto('#/dashboard');
+  await expect(page.getByRole('heading', { name: /^Bonjour/ })).toBeVisible();
+
+  const { idEvenement } = await there('POST', '/api/individu/confirmOperation', {
+    canal: 'WEBSAL',
+    listOperations: ['MAJ_COORD_BANCAIRE'],
+  });
+  await there('PUT', '/api/individu/iban', {
+    ...{ iban: 'FR7699999000440000060000954', bic: 'XIQBFRPPXXX', type: 'VIR' },
+    ...{ numeroOperation: 1, securityType: 'sms', code: '111111', codeVerify: idEvenement },
+  });
+  const [request] = await there('GET', '/api/demande');
+  await there('POST', `/local/demandes/${request.id}`, { accepte: true });
+
+  await page.goto('#/rachat');
+  await press(page, 'Retirer cette épargne');
+  await page.getByRole('radio', { name: 'Tout retirer' }).check();
+  await goOn(page, 'Voici ce que vous retirez');
+  await goOn(page, 'Où voulez-vous');
+  await expect(page.getByText('FR76 9999 9000 4400 0006 0000 954')).toBeVisible();
+});
+
 road('she has her savings released to her notary, for a home', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000050');
   await page.goto('#/rachat');

@@ -36,7 +36,7 @@ it('tells each page once, with what the saver has entered', async () => {
           ],
         }),
       ]),
-      { provide: APP_PROVIDER, useValue: { setTc_vars } },
+      { provide: APP_PROVIDER, useValue: { refreshIndividu: vi.fn(), setTc_vars } },
       { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces: () => Promise.resolve() } } },
     ],
   });

@@ -49,6 +49,11 @@ export abstract class AppSaver extends AppSession {
     );
   }
 
+  /** Reads his record anew behind the page, which keeps what it shows until then. */
+  refreshIndividu(): void {
+    this.store.dispatch(new IndividuRequest(true)).subscribe({ error: () => undefined });
+  }
+
   /** He holds a retirement plan. */
   estIndividuPer(): Observable<boolean> {
     return this.getIndividu().pipe(

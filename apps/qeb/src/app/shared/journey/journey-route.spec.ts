@@ -103,7 +103,10 @@ async function start(url = '/form/1', entered: Entries = {}) {
     providers: [
       provideTexts([SignedInState]),
       provideRouter([route, { path: '**', children: [] }], withComponentInputBinding()),
-      { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR', clearHistory: vi.fn(), showSnackBar } },
+      {
+        provide: APP_PROVIDER,
+        useValue: { activeLng: 'fr-FR', clearHistory: vi.fn(), refreshIndividu: vi.fn(), showSnackBar },
+      },
     ],
   });
   vi.spyOn(TestBed.inject(GLOSSIM_PROVIDER)._i18n, 'loadNamespaces').mockResolvedValue(undefined);

@@ -124,7 +124,11 @@ export class Journey {
   /** Another address is another journey: a second form must not inherit the entries of the first. */
   enter(route: ActivatedRouteSnapshot): void {
     const address = pathOf(this.router.serializeUrl(createUrlTreeFromSnapshot(route, ['.'])));
-    if (this.address !== address) this.end();
+    if (this.address !== address) {
+      this.end();
+      // Another window or the back office may have changed the account that is paid. After a load of the page it is known.
+      if (this.router.navigated) this.app.refreshIndividu();
+    }
     this.address = address;
   }
 
