@@ -7,7 +7,8 @@ const withClaims = (claims: string) =>
 it.each([
   ['none', undefined, false],
   ['an empty one', '', false],
-  ['one that has expired', withClaims(`{"exp":${seconds(-1)}}`), false],
+  ['one that expired two days ago', withClaims(`{"exp":${seconds(-48 * 3600)}}`), false],
+  ['a new one, by a clock some hours ahead', withClaims(`{"exp":${seconds(-3 * 3600)}}`), true],
   ['one that holds', withClaims(`{"exp":${seconds(60)},"sub":"?>?>~~"}`), true],
   ['one without a date', withClaims('{}'), true],
   ['one that says nothing readable', 'abc', true],
