@@ -14,13 +14,18 @@ const consent = (nomProduit: string, gamme: string, statut?: boolean) => ({
 });
 
 describe('the consents to be contacted', () => {
-  const groups = getConsentementsWithInfos([
-    consent('letter', 'INTERET_LEGITIME'),
-    consent(SURVEYS, 'INTERET_LEGITIME', false),
-    consent('offers', 'CONSENTEMENT'),
-    consent(PARTNER, 'CONSENTEMENT'),
-    consent('notices', 'REGLEMENTAIRE', true),
-  ]);
+  const groups = getConsentementsWithInfos(
+    [
+      consent('letter', 'INTERET_LEGITIME'),
+      consent('without-text', 'INTERET_LEGITIME', false),
+      consent(SURVEYS, 'INTERET_LEGITIME', false),
+      consent('offers', 'CONSENTEMENT'),
+      consent('without-text', 'CONSENTEMENT'),
+      consent(PARTNER, 'CONSENTEMENT'),
+      consent('notices', 'REGLEMENTAIRE', true),
+    ],
+    key => (key.includes('without-text') ? undefined : key),
+  );
 
   it('count as given without an answer under a legitimate interest alone', () => {
     expect(groups).toMatchObject([

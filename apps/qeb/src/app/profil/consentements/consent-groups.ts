@@ -17,9 +17,18 @@ export interface ConsentGroup {
 const statutListeConsentement = (consents: readonly Consentement[]): boolean =>
   consents.some(({ statut }) => statut === true) && consents.every(({ statut }) => statut !== false);
 
-/** What the saver may be sent. A legitimate interest holds until he objects. */
-export function getConsentementsWithInfos(all: readonly Consentement[]): ConsentGroup[] {
-  const legitimate = all
+/**
+ * What the saver may be sent. A legitimate interest holds until he objects. A consent that no text names is left out:
+ * nobody can give what he can't read. `ifKnown` is of `knownText`.
+ */
+export function getConsentementsWithInfos(
+  all: readonly Consentement[],
+  ifKnown: (key: string) => string | undefined,
+): ConsentGroup[] {
+  const named = all.filter(({ gamme = '', nomProduit }) =>
+    (['title', 'label'] as const).every(text => ifKnown(consentText(gamme.toLowerCase(), nomProduit, text))),
+  );
+  const legitimate = named
     .filter(({ gamme }) => gamme === GammeConsentements.INTERET_LEGITIME)
     .map(consent => ({ ...consent, statut: consent.statut ?? true }));
   const isSurvey = ({ nomProduit }: Consentement) => nomProduit === CONSENTEMENT_PUSH_ENQUETES_SATISFACTION;
@@ -39,7 +48,7 @@ export function getConsentementsWithInfos(all: readonly Consentement[]): Consent
     group(
       'services_complementaires',
       true,
-      all.filter(({ gamme }) => gamme === GammeConsentements.CONSENTEMENT),
+      named.filter(({ gamme }) => gamme === GammeConsentements.CONSENTEMENT),
     ),
   ];
 }

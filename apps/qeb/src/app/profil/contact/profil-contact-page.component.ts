@@ -4,6 +4,7 @@ import { combineLatest, map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { knownText } from '../../shared/glossim/known-text';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import {
@@ -29,6 +30,7 @@ export default class ProfilContactPageComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly profil = inject(ProfilProviderImpl);
   private readonly dialog = dialogOpener();
+  private readonly ifKnown = knownText();
 
   protected readonly consents = inject(ProfilConsentements);
   protected readonly eService = E_SERVICE;
@@ -41,7 +43,9 @@ export default class ProfilContactPageComponent {
       combineLatest({
         individu: this.profil.getIndividu(),
         activations: this.profil.getActivations(),
-        groups: this.consents.getConsentements().pipe(map(getConsentementsWithInfos)),
+        groups: this.consents
+          .getConsentements()
+          .pipe(map(all => getConsentementsWithInfos(all, this.ifKnown))),
       }),
   });
 
