@@ -4,13 +4,16 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DOCUMENT,
   type ElementRef,
+  inject,
   input,
   output,
   viewChild,
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { type DemandeObj, DemandeState } from '../../../core/demandes-service/demandes-service.model';
+import { DialogOpener } from '../../dialog/dialog-opener';
 import { SharedModule } from '../../shared.module';
 
 /**
@@ -82,11 +85,14 @@ export class DemandeEnCoursComponent {
   protected readonly waitsForSaver = computed(() => this.demande()?.state !== DemandeState.BACK_OFFICE);
 
   constructor() {
+    const dialogs = inject(DialogOpener);
+    const document = inject(DOCUMENT);
     let isFirst = true;
-    // The button that the saver has just changed it with may be gone.
+    // The button that the saver has just changed it with may be gone. Whoever is typing keeps the focus.
     afterRenderEffect(() => {
       const news = this.news()?.nativeElement;
-      if (!isFirst) news?.focus();
+      const isTyping = dialogs.isOpen || document.activeElement?.matches('input, select, textarea');
+      if (!isFirst && !isTyping) news?.focus();
       isFirst = false;
     });
   }
