@@ -1,5 +1,6 @@
 import { CloneurPermDirective } from './directives/cloneur-perm.directive';
 import { PriceDirective } from './directives/price.directive';
+import { CodeTextPipe } from './glossim/code-text.pipe';
 import { GlossimComponent } from './glossim/glossim.component';
 import { TradComponent } from './glossim/trad.component';
 import { TranslatePipe } from './glossim/translate.pipe';
@@ -13,6 +14,7 @@ import { ThemeDispositifPipe } from './pipes/theme.pipe';
  */
 export const SharedModule = [
   CloneurPermDirective,
+  CodeTextPipe,
   FormatPipe,
   GlossimComponent,
   IconComponent,

@@ -19,7 +19,7 @@ import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { submission } from '../../shared/forms/submission';
-import { TranslatePipe } from '../../shared/glossim/translate.pipe';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import type { NewMessageData } from '../help.model';
 import { HELP_PROVIDER } from '../help.provider';
@@ -39,7 +39,7 @@ import { transformText } from './reply';
 })
 export class NewMessageModalComponent {
   private readonly help = inject(HELP_PROVIDER);
-  private readonly translate = inject(TranslatePipe);
+  private readonly codeText = inject(CodeTextPipe);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly ref = inject(DialogRef);
@@ -86,7 +86,7 @@ export class NewMessageModalComponent {
     }
     const { email } = this.data;
     const category = this.category();
-    const subject = email?.subject ?? this.translate.transform(`egain:smb#category.${category?.category}`);
+    const subject = email?.subject ?? this.codeText.transform(category?.category, 'egain:smb#category.');
     const content = this.messageGroup.controls.area.value;
     this.sending.send(
       () =>

@@ -19,11 +19,11 @@ import { ProfilDocuments } from './profil-documents';
       </h2>
       <ng-container *appLoaded="documents; let documents; empty: 'profil#documents.aucun'">
         @for (group of documents | groupBy: 'categorie' | orderBy: 'key'; track group.key) {
-          <h3><trad [key]="'profil#ui.page.profil.document.categorie.' + group.key" /></h3>
+          <h3>{{ group.key | codeText: 'profil#ui.page.profil.document.categorie.' }}</h3>
           @for (document of group.value; track document.idDocument) {
             <app-download [file]="document.download">
               <span class="sr"><trad key="profil#documents.telecharger" /></span>
-              <trad [key]="'profil#ui.page.profil.document.type.' + document.type" />
+              {{ document.type | codeText: 'profil#ui.page.profil.document.type.' : document.titre }}
             </app-download>
           }
         }

@@ -38,7 +38,7 @@ const RESIDENCES: Record<string, string> = { NRES: 'etranger', RESCEE: 'etranger
           @if (page.activations.ofac && page.individu.individuFiscaliteDto?.codePaysFiscalDeclare; as code) {
             <app-datum label="profil#fiscal.pays_declare">
               <glossim ns="profil,vuxo-core:country" [templateRef]="country" />
-              <ng-template #country><trad [key]="'vuxo-core:country#code.' + code" /></ng-template>
+              <ng-template #country>{{ code | codeText: 'vuxo-core:country#code.' }}</ng-template>
             </app-datum>
           }
         </div>

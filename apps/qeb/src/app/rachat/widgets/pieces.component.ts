@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { PackPieces } from '@zuv/models';
+import { knownText } from '../../shared/glossim/known-text';
 import { SharedModule } from '../../shared/shared.module';
 
 /** The proofs of a case, only named. */
@@ -16,10 +17,13 @@ import { SharedModule } from '../../shared/shared.module';
               @if (!$first) {
                 <p class="small quiet"><trad key="shared#ui.shared.proofs.or" /></p>
               }
-              <b><trad [key]="'vuxo-core:base-juridique#piecesJustif.name.' + piece.code" /></b>
-              <p class="small quiet">
-                <trad [key]="'vuxo-core:base-juridique#piecesJustif.description.' + piece.code" />
-              </p>
+              <b>{{ piece.code | codeText: 'vuxo-core:base-juridique#piecesJustif.name.' }}</b>
+              @if (
+                ifKnown('vuxo-core:base-juridique#piecesJustif.description.' + piece.code);
+                as description
+              ) {
+                <p class="small quiet"><trad [key]="description" /></p>
+              }
             }
           </div>
         </li>
@@ -31,4 +35,6 @@ import { SharedModule } from '../../shared/shared.module';
 })
 export class PiecesComponent {
   readonly packs = input.required<readonly PackPieces[]>();
+
+  protected readonly ifKnown = knownText();
 }

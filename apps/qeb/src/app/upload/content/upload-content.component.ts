@@ -3,6 +3,7 @@ import type { Individu, Operation } from '@zuv/models';
 import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
 import { accountOf } from '../../core/individu/iban-change/comptes';
+import { knownText } from '../../shared/glossim/known-text';
 import { AddressComponent } from '../../shared/individu/address/address.component';
 import { DonneesPersoComponent } from '../../shared/individu/donnees-perso/donnees-perso.component';
 import { EtatCivilComponent } from '../../shared/individu/etat-civil/etat-civil.component';
@@ -23,7 +24,7 @@ import { SharedModule } from '../../shared/shared.module';
   ],
   template: `
     @let kind = type();
-    <h2><trad [key]="'upload#demande.' + kind" /></h2>
+    <h2>{{ kind | codeText: 'upload#demande.' }}</h2>
     @if (kind === kinds.ETAT_CIVIL) {
       <p class="small quiet"><trad key="upload#actuel" /></p>
       <app-etat-civil [individu]="individu()" />
@@ -43,10 +44,10 @@ import { SharedModule } from '../../shared/shared.module';
           { label: 'upload#rachat.date', value: rachat.dateDeLaDemande | format: 'date' },
         ]"
       />
-    } @else if (kind === kinds.CONTROLE_VV_ORIGINE_FONDS || kind === kinds.CONTROLE_VV_ORIGINE_FONDS2) {
-      <app-recap [lines]="[{ label: 'upload#reference', value: referenceDs() }]" />
+    } @else if (ifKnown('upload#ui.page.upload.content.' + kind); as text) {
+      <p class="quiet"><trad [key]="text" /></p>
     } @else {
-      <p class="quiet"><trad [key]="'upload#ui.page.upload.content.' + kind" /></p>
+      <app-recap [lines]="[{ label: 'upload#reference', value: referenceDs() }]" />
     }
   `,
   styles: `
@@ -66,6 +67,7 @@ export class UploadContentComponent {
   readonly operation = input<Operation>();
 
   protected readonly kinds = DemandeServiceEnum;
+  protected readonly ifKnown = knownText();
   protected readonly account = computed(() =>
     accountOf(
       this.individu(),

@@ -16,7 +16,7 @@ import { SharedModule } from '../../shared/shared.module';
           <p>
             <trad key="upload#ui.page.upload.document" />
             &ngsp;
-            <b><trad [key]="'vuxo-core:base-juridique#piecesJustif.name.' + piece.code" /></b>
+            <b>{{ piece.code | codeText: 'vuxo-core:base-juridique#piecesJustif.name.' }}</b>
           </p>
           @if (piece.motifRejet) {
             <p>

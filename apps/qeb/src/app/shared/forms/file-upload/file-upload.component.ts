@@ -12,6 +12,7 @@ import { FormControl } from '@angular/forms';
 import type { PackPieces } from '@zuv/models';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
+import { knownText } from '../../glossim/known-text';
 import { SharedModule } from '../../shared.module';
 import {
   ACCEPTED_TYPES,
@@ -44,6 +45,8 @@ let drawn = 0;
 export class FileUploadComponent extends FilesControl {
   private readonly app = inject(APP_PROVIDER);
   private readonly screen = inject(DestroyRef);
+
+  protected readonly ifKnown = knownText();
 
   readonly pack = input<PackPieces>();
   readonly id = input(`file-upload-${++drawn}`);

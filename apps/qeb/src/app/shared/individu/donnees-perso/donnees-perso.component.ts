@@ -21,13 +21,7 @@ import { SharedModule } from '../../shared.module';
         @for (line of countries(); track line.label) {
           <div>
             <dt><trad [key]="line.label" /></dt>
-            <dd>
-              @if (line.code) {
-                <trad [key]="'vuxo-core:country#code.' + line.code" />
-              } @else {
-                -
-              }
-            </dd>
+            <dd>{{ (line.code | codeText: 'vuxo-core:country#code.') || '-' }}</dd>
           </div>
         }
       </dl>
