@@ -11,6 +11,10 @@ export interface ArbitrageEnvoye {
   seuil?: Seuil;
 }
 
-export function getNbPartsCalcule({ instructions }: SyntheseArbitrage): number {
-  return sumParts(instructions.map(({ nombreDeParts }) => nombreDeParts));
+/** The units that are sold, where they are fewer than asked. Those of a line may be unknown until it is carried out. */
+export function getPartsReduites({ synthese, nbPartsDemande }: ArbitrageEnvoye): number | undefined {
+  const parts = synthese.instructions.flatMap(({ nombreDeParts }) => nombreDeParts ?? []);
+  const sold = sumParts(parts);
+  const isKnown = parts.length > 0 && parts.length === synthese.instructions.length;
+  return isKnown && sold < nbPartsDemande ? sold : undefined;
 }

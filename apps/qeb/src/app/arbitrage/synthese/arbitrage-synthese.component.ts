@@ -4,7 +4,7 @@ import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { SharedModule } from '../../shared/shared.module';
-import { type ArbitrageEnvoye, getNbPartsCalcule } from './arbitrage-envoye';
+import { type ArbitrageEnvoye, getPartsReduites } from './arbitrage-envoye';
 
 /** The switch is recorded: whole, or reduced to the units that were still free. */
 @Component({
@@ -15,11 +15,11 @@ import { type ArbitrageEnvoye, getNbPartsCalcule } from './arbitrage-envoye';
     <app-confirmation
       heading="arbitrage#synthese.titre"
       text="arbitrage#synthese.suite"
-      [outcome]="envoye.nbPartsDemande > nbPartsCalcule() ? 'reduced' : 'recorded'"
+      [outcome]="partsReduites() === undefined ? 'recorded' : 'reduced'"
       [reduction]="{
         key: 'arbitrage#synthese.reduit',
         interpolation: {
-          parts: nbPartsCalcule() | format: 'nb_parts',
+          parts: partsReduites() | format: 'nb_parts',
           partsDemandees: envoye.nbPartsDemande | format: 'nb_parts',
           montant: envoye.synthese.montantActuel | amountText,
           montantDemande: envoye.montantDemande | amountText,
@@ -48,7 +48,7 @@ export class ArbitrageSyntheseComponent {
   readonly record = input.required<ArbitrageEnvoye>();
 
   protected readonly email = inject(APP_PROVIDER).individu?.individuProfilDto?.email;
-  protected readonly nbPartsCalcule = computed(() => getNbPartsCalcule(this.record().synthese));
+  protected readonly partsReduites = computed(() => getPartsReduites(this.record()));
   protected readonly lines = computed(() =>
     [
       { label: 'arbitrage#accueil.entreprise', value: this.record().nomEntreprise },

@@ -65,7 +65,6 @@ it('takes the funds whose identifier is a number first, in ascending order', () 
 it.each([
   ['DYNAMIQUE', 'EQUILIBRE', 'DYNAMIQUE'],
   [null, 'EQUILIBRE', 'EQUILIBRE'],
-  [null, null, 'PRUDENT'],
 ])('settles the profile: %s chosen and %s in force give %s', (chosen, profilDeRisque, expected) => {
   const target = build(
     [{ key: 'P', montant: 100, profilDeRisque: chosen }],
@@ -75,6 +74,12 @@ it.each([
   expect(buildPostArbitrage(target).investissementAHorizon).toEqual({
     pourcentage: 100,
     profilDeRisque: expected,
+  });
+});
+
+it('names no profile that nobody has chosen', () => {
+  expect(build(lines([100]), 100, contract({ profilDeRisque: null })).investissementAHorizon).toMatchObject({
+    profilDeRisque: undefined,
   });
 });
 

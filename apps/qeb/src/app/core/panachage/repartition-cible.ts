@@ -58,7 +58,7 @@ export function buildRepartitionCible(
           idDispositif: pilote.idDispositif,
           type: pilote.type,
           naturePoche: pilote.poche,
-          profilDeRisque: managed.profilDeRisque || pilote.profilDeRisque || pilote.profilsDisponible?.[0],
+          profilDeRisque: managed.profilDeRisque || pilote.profilDeRisque || undefined,
           pourcentage: managed.pourcentage,
         },
       }),

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Compartiment, RepartitionCible } from '@zuv/models';
 import { fromPercents } from '@zuv/utils';
-import { profilKey } from '../../shared/dispositifs/profil-key';
+import { ProfilTextPipe } from '../../shared/dispositifs/profil-text.pipe';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { SharedModule } from '../../shared/shared.module';
@@ -10,7 +10,7 @@ import { recapRows } from './lignes';
 /** A target allocation on a recap. */
 @Component({
   selector: 'app-repartition-table',
-  imports: [AmountTextPipe, MessagePipe, SharedModule],
+  imports: [AmountTextPipe, MessagePipe, ProfilTextPipe, SharedModule],
   template: `
     @let total = montant();
     <table class="funds funds-slim">
@@ -29,7 +29,7 @@ import { recapRows } from './lignes';
                 <small>
                   <trad
                     key="shared#allocation.profil"
-                    [interpolation]="{ profil: profilKey(row.profil) | translate }"
+                    [interpolation]="{ profil: row.profil | profilText }"
                   />
                 </small>
               }
@@ -69,5 +69,4 @@ export class RepartitionTableComponent {
       this.montant() ?? 0,
     ),
   );
-  protected readonly profilKey = profilKey;
 }

@@ -3,6 +3,7 @@ import type { PositionDispositif } from '@zuv/models';
 import { map } from 'rxjs';
 import { faqType, hidesContractGains } from '../../core/dispositifs/consultation';
 import { toGrapheCompartiment } from '../../core/dispositifs/graphe-pilote/graphe-pilote';
+import { DISPOSITIFS_PROVIDER } from '../../core/dispositifs/dispositifs.provider';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import type { PlanPages } from '../../shared/dispositifs/plan-pages/plan-pages';
@@ -13,6 +14,7 @@ import { grapheParams } from '../grille-pilote/graphe-params';
 /** The links and rules of a contract's pages. */
 export function contratPages(): PlanPages {
   const panachage = inject(PANACHAGE_PROVIDER);
+  const dispositifs = inject(DISPOSITIFS_PROVIDER);
   const translate = inject(TranslatePipe);
   const ifKnown = knownText();
 
@@ -37,8 +39,12 @@ export function contratPages(): PlanPages {
     }),
     hidesGains: hidesContractGains,
 
-    graphePilote: ({ profilDeRisque }, part) =>
-      panachage.loadGraphePilote(grapheParams(part, profilDeRisque)).pipe(map(toGrapheCompartiment)),
+    graphePilote: (params, part) =>
+      params.profilDeRisque
+        ? panachage
+            .loadGraphePilote(grapheParams(part, params.profilDeRisque))
+            .pipe(map(toGrapheCompartiment))
+        : dispositifs.getGraphePilote({ ...params, isPER: true }, part),
     canChangeProfil: ({ grillesPilotageDto }) => !!grillesPilotageDto?.length,
     profilDialog: (dispProfil, _part$, saved) => [
       () => import('../grille-pilote/profil-dialog.component').then(m => m.ProfilDialogComponent),

@@ -19,7 +19,7 @@ import { partOf } from '../../core/panachage/repartition-cible';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { CloneurPermDirective } from '../../shared/directives/cloneur-perm.directive';
 import { GraphePiloteComponent } from '../../shared/dispositifs/grille-pilote/graphe-pilote.component';
-import { profilKey } from '../../shared/dispositifs/profil-key';
+import { ProfilTextPipe } from '../../shared/dispositifs/profil-text.pipe';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -34,7 +34,7 @@ class NotCarriedOut extends Error {
 /** Changes the risk profile of a compartment's managed part, and shows beforehand what that would make of it. */
 @Component({
   selector: 'qeb-grille-pilote',
-  imports: [CloneurPermDirective, GraphePiloteComponent, LoadedDirective, SharedModule],
+  imports: [CloneurPermDirective, GraphePiloteComponent, LoadedDirective, ProfilTextPipe, SharedModule],
   templateUrl: './grille-pilote.component.html',
   styleUrl: '../../shared/dispositifs/grille-pilote/grille-pilote.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,6 +43,7 @@ export class GrillePiloteComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly panachage = inject(PANACHAGE_PROVIDER);
   private readonly dialog = dialogOpener();
+  private readonly profils = inject(ProfilTextPipe);
 
   readonly dispositif = input.required<PositionDispositif>();
   /** The profile that is now in force. */
@@ -62,11 +63,10 @@ export class GrillePiloteComponent {
       ),
   });
   private readonly pilote = computed(() => (this.offer.hasValue() ? this.offer.value().pilote : undefined));
-  protected readonly profilDeRisque = linkedSignal(
-    () => this.pilote()?.profilDeRisque ?? this.pilote()?.profilsDisponible?.[0],
+  protected readonly profilDeRisque = linkedSignal(() => this.pilote()?.profilDeRisque ?? undefined);
+  protected readonly isOther = computed(
+    () => this.profilDeRisque() !== (this.pilote()?.profilDeRisque ?? undefined),
   );
-  protected readonly isOther = computed(() => this.profilDeRisque() !== this.pilote()?.profilDeRisque);
-  protected readonly profilKey = profilKey;
 
   /** Its series stay in the insurer's order. */
   protected readonly preview = rxResource({
@@ -86,7 +86,9 @@ export class GrillePiloteComponent {
     const body = { perimetre: PanachagePerimetreEnum.FLUX_STOCK, investissementAHorizon: { profilDeRisque } };
     this.sending.send({
       kind: ConfirmOperationEnum.ARBITRAGE,
-      summary: { lines: [{ label: 'panachage#profil.nouveau', value: profilKey(profilDeRisque) }] },
+      summary: {
+        lines: [{ label: 'panachage#profil.nouveau', value: this.profils.transform(profilDeRisque) }],
+      },
       request: credential =>
         this.panachage.postRepartition(cible, { ...body, ...credential }).pipe(
           tap(({ statut }) => {

@@ -52,13 +52,16 @@ export class VersementRepartitionComponent {
     this.compartiment.hasValue() ? this.compartiment.value() : null,
   );
 
-  protected readonly form = new CompartmentAllocation({
+  protected readonly form: CompartmentAllocation = new CompartmentAllocation({
     compartiment: () => this.found()?.compartiment,
     total: () => netOf(this.plan),
     partial: true,
-    // While its allocation can't be changed, a compartment is paid into as it is.
-    start: () =>
-      this.found()?.options.flux ? startOf(this.stored) : { ...startOf(undefined), isApplied: true },
+    // A compartment is paid into as it is while its allocation can't be changed, and until she changes one whose
+    // profile isn't known.
+    start: () => {
+      const isFixed = !this.found()?.options.flux || (!this.stored && this.form.lacksProfil());
+      return isFixed ? { ...startOf(undefined), isApplied: true } : startOf(this.stored);
+    },
   });
   protected readonly summary = computed(() =>
     this.found() ? this.form.split.summary('versement#placement.net', this.plan.typeDispositif) : undefined,

@@ -41,10 +41,16 @@ export class CompartmentAllocation {
 
   /** The allocation in force is taken as it is: its lines are locked. */
   readonly isApplied = linkedSignal(() => !!this.options.start().isApplied);
-  private readonly profilInForce = computed(
-    () => this.pilote()?.profilDeRisque ?? this.pilote()?.profilsDisponible?.[0],
-  );
+  private readonly profilInForce = computed(() => this.pilote()?.profilDeRisque ?? undefined);
+  /** The managed part's profile isn't known. */
+  readonly lacksProfil = computed(() => !!this.pilote() && !this.profilInForce());
+  /** The saver chooses it where the one in force isn't known: any other would invest her money anew. */
   readonly profilDeRisque = linkedSignal(() => this.options.start().profilDeRisque ?? this.profilInForce());
+  /** To choose from: none where there is only the one in force. */
+  readonly profils = computed(() => {
+    const offered = this.pilote()?.profilsDisponible ?? [];
+    return offered.some(profil => profil !== this.profilInForce()) ? offered : [];
+  });
   readonly hasNewProfil = computed(() => this.profilDeRisque() !== this.profilInForce());
 
   readonly split: Allocation<CompartmentLine>;
@@ -61,6 +67,12 @@ export class CompartmentAllocation {
   constructor(private readonly options: Options) {
     this.split = new Allocation<CompartmentLine>({
       ...options,
+      check: ({ line }) => {
+        if (line.fond || this.isApplied() || this.profilDeRisque()) return null;
+        return this.profils().length
+          ? 'shared#allocation.profil_manquant'
+          : 'shared#allocation.profil_inconnu';
+      },
       lines: () => this.lines().map(line => ({ ...line, locked: this.isApplied() || this.isLone() })),
       initial: () => ({
         unit: 'pourcentage',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ProfilTextPipe } from '../dispositifs/profil-text.pipe';
 import type { ModalFondData } from '../fonds/fiche-fond/modal-fond.component';
-import { NoSpaceAndSpecCharPipe } from '../pipes/values.pipe';
 import { SharedModule } from '../shared.module';
 import { AllocationFormComponent } from './allocation-form.component';
 import type { CompartmentAllocation } from './compartment-allocation';
@@ -9,7 +9,7 @@ import { LineTemplateDirective } from './line-template.directive';
 /** The lines of a `CompartmentAllocation`, with the profile of its managed part. Needs the texts of "versement". */
 @Component({
   selector: 'app-compartment-form',
-  imports: [AllocationFormComponent, LineTemplateDirective, NoSpaceAndSpecCharPipe, SharedModule],
+  imports: [AllocationFormComponent, LineTemplateDirective, ProfilTextPipe, SharedModule],
   template: `
     @let form = allocation();
     <app-allocation-form
@@ -28,27 +28,26 @@ import { LineTemplateDirective } from './line-template.directive';
       }
       <ng-template [appLineOf]="form.split" let-line place="below">
         @if (!line.fond) {
-          @let profiles = form.pilote()?.profilsDisponible ?? [];
-          @if (!form.isApplied() && profiles.length > 1) {
+          @if (!form.isApplied() && form.profils().length) {
             <div class="field">
               <label for="profil"><trad key="versement#placement.profil" /></label>
               <div class="box">
                 <select id="profil" #profile (change)="form.profilDeRisque.set(profile.value)">
-                  @for (choice of profiles; track choice) {
+                  @if (!form.profilDeRisque()) {
+                    <option value="" selected>{{ 'shared#allocation.choisir_profil' | translate }}</option>
+                  }
+                  @for (choice of form.profils(); track choice) {
                     <option [value]="choice" [selected]="choice === form.profilDeRisque()">
-                      {{ 'vuxo-core:vuxo#profilRisque.' + (choice | noSpaceAndSpecChar) | translate }}
+                      {{ choice | profilText }}
                     </option>
                   }
                 </select>
                 <app-icon name="arrow_simple_down" />
               </div>
             </div>
-          } @else if (form.profilDeRisque() | noSpaceAndSpecChar; as profil) {
+          } @else if (form.profilDeRisque() | profilText; as profil) {
             <p class="small quiet">
-              <trad
-                key="shared#allocation.profil"
-                [interpolation]="{ profil: 'vuxo-core:vuxo#profilRisque.' + profil | translate }"
-              />
+              <trad key="shared#allocation.profil" [interpolation]="{ profil }" />
             </p>
           }
         }

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import type { PositionDispositif, PositionFonds } from '@zuv/models';
-import { profilKey } from '../dispositifs/profil-key';
-import { TranslatePipe } from '../glossim/translate.pipe';
+import { ProfilTextPipe } from '../dispositifs/profil-text.pipe';
 import { FormatPipe } from '../pipes/format.pipe';
 import { type AllocationLine, hasProfil } from './allocation.model';
 
@@ -56,9 +55,9 @@ export function planLines(): (parts: readonly PositionDispositif[]) => PlanLine[
 export function managedLook(): (
   codeProfil: string | undefined,
 ) => Pick<AllocationLine, 'group' | 'label' | 'facts'> {
-  const texts = inject(TranslatePipe);
+  const profils = inject(ProfilTextPipe);
   return codeProfil => {
-    const profil = codeProfil && texts.transform(profilKey(codeProfil));
+    const profil = profils.transform(codeProfil);
     return {
       group: 'shared#allocation.gestion_pilotee',
       label: profil

@@ -3,6 +3,7 @@ import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { dureeBlocageText, PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
+import { ProfilTextPipe } from '../../shared/dispositifs/profil-text.pipe';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -10,7 +11,6 @@ import { Journey } from '../../shared/journey/journey';
 import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { explainOptionForm } from '../../shared/operation/option-form/refusal';
-import { NoSpaceAndSpecCharPipe } from '../../shared/pipes/values.pipe';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { daysSummary } from '../days-summary';
@@ -24,8 +24,8 @@ import { TRANSFERT_CET_PROVIDER } from '../transfert-cet.provider';
   imports: [
     AmountTextPipe,
     ConsentComponent,
-    NoSpaceAndSpecCharPipe,
     PlanHeadComponent,
+    ProfilTextPipe,
     RecapLinesComponent,
     RiskWarningComponent,
     SharedModule,

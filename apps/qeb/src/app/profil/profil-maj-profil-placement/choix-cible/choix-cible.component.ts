@@ -21,7 +21,7 @@ import { ExtendedDialogModalConfig, TextAlign } from '../../../shared/dialog/dia
 import { dialogOpener } from '../../../shared/dialog/dialog-opener';
 import { PlanHeadComponent } from '../../../shared/dispositifs/plan-head.component';
 import { planLook } from '../../../shared/dispositifs/plan-look';
-import { profilKey } from '../../../shared/dispositifs/profil-key';
+import { ProfilTextPipe } from '../../../shared/dispositifs/profil-text.pipe';
 import { AmountTextPipe } from '../../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../../shared/journey/step.component';
 import { FormatPipe } from '../../../shared/pipes/format.pipe';
@@ -39,6 +39,7 @@ import { PROFIL_MAJ_PROFIL_PLACEMENT_PROVIDER } from '../profil-maj-profil-place
     LineTemplateDirective,
     LoadedDirective,
     PlanHeadComponent,
+    ProfilTextPipe,
     SharedModule,
     StepComponent,
   ],
@@ -50,6 +51,7 @@ export class ChoixCibleComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly format = inject(FormatPipe);
   private readonly amountText = inject(AmountTextPipe);
+  private readonly profilText = inject(ProfilTextPipe);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly screen = inject(DestroyRef);
   private readonly dialog = dialogOpener();
@@ -59,7 +61,6 @@ export class ChoixCibleComponent {
   protected readonly profils = transformCodeProfilDeRisque(this.dispositif.grillesPilotageDto).map(
     ({ profilDeRisque }) => profilDeRisque,
   );
-  protected readonly profilKey = profilKey;
 
   protected readonly load = rxResource({
     stream: () =>
@@ -116,7 +117,7 @@ export class ChoixCibleComponent {
         { label: line.label, value: this.amountText.transform(percent, 'pourcentage') },
         ...(line.fond || !wanted.profil
           ? []
-          : [{ label: 'profil#placement.profil', value: profilKey(wanted.profil) }]),
+          : [{ label: 'profil#placement.profil', value: this.profilText.transform(wanted.profil) }]),
       ]);
     this.sending.send({
       kind: ConfirmOperationEnum.MAJ_PROFIL_PLACEMENT,

@@ -23,8 +23,8 @@ import { CloneurPermDirective } from '../../directives/cloneur-perm.directive';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { submission } from '../../forms/submission';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
-import { NoSpaceAndSpecCharPipe } from '../../pipes/values.pipe';
 import { SharedModule } from '../../shared.module';
+import { ProfilTextPipe } from '../profil-text.pipe';
 import { GraphePiloteComponent } from './graphe-pilote.component';
 
 /** A saved change. */
@@ -46,7 +46,7 @@ const YEARS_AHEAD = 50;
     FailureNoteComponent,
     GraphePiloteComponent,
     LoadedDirective,
-    NoSpaceAndSpecCharPipe,
+    ProfilTextPipe,
     ReactiveFormsModule,
     SharedModule,
   ],

@@ -10,10 +10,10 @@ import { sortMtBrutThenRisque } from '../../../../core/utils/fonds/sort-fonds';
 import { splitFonds } from '../../../../core/utils/fonds/split-fonds';
 import { planTheme } from '../../../../core/utils/plan-theme';
 import { dialogOpener } from '../../../dialog/dialog-opener';
+import { ProfilTextPipe } from '../../profil-text.pipe';
 import { GraphePiloteComponent } from '../../grille-pilote/graphe-pilote.component';
 import { LoadedDirective } from '../../../ui/loaded/loaded.directive';
 import { NothingComponent } from '../../../ui/nothing/nothing.component';
-import { NoSpaceAndSpecCharPipe } from '../../../pipes/values.pipe';
 import { SharedModule } from '../../../shared.module';
 import { SupportListComponent } from '../../../fonds/support-list/support-list.component';
 import { backLinkOf } from '../back-link';
@@ -26,9 +26,9 @@ import { PLAN_PAGES } from '../plan-pages';
   imports: [
     GraphePiloteComponent,
     LoadedDirective,
-    NoSpaceAndSpecCharPipe,
     NothingComponent,
     PlanPageHeadComponent,
+    ProfilTextPipe,
     RouterLink,
     SharedModule,
     SupportListComponent,
@@ -81,7 +81,6 @@ export class PartsPiloteesComponent {
     params: () => this.asked(),
     stream: ({ params }) => this.pages.graphePilote(params, this.dispositif()!),
   });
-  protected readonly isPER = computed(() => this.asked()?.isPER);
   protected readonly canChange = computed(() => this.pages.canChangeProfil(this.dispositif()!));
 
   protected displayGrapheModal(): void {
