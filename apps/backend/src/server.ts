@@ -115,13 +115,14 @@ function acceptEmptyBodies(app: FastifyInstance): void {
   });
 }
 
-/** The stand-ins of outside services have pages with forms. */
+/** The stand-ins of outside services have pages with forms. Android sends a write without a body as an empty one. */
 function acceptForms(app: FastifyInstance): void {
   app.addContentTypeParser(
     'application/x-www-form-urlencoded',
     { parseAs: 'string' },
     (request, text, done) => {
-      if (request.url.startsWith('/public/'))
+      if (text === '') done(null, undefined);
+      else if (request.url.startsWith('/public/'))
         done(null, Object.fromEntries(new URLSearchParams(text as string)));
       else done(new Refusal(415));
     },

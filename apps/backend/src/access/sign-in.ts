@@ -1,6 +1,5 @@
 import type { Authentication, Device } from '@zuv/models';
 import { earlier } from '@zuv/utils/days';
-import type { FastifyRequest } from 'fastify';
 import { browserOf } from './browser';
 import { ofRun, ofSaver } from '../run/memory';
 import { isForeign } from '../http/origin';
@@ -40,7 +39,12 @@ const DEVICE_COOKIE = 'k9rw_device';
 /** A single sign-on doesn't say from which device it comes: its browser remembers what it has said before. */
 export function rememberDevice(call: Call, uuid: string, platform: string): void {
   platforms(call).set(uuid, platform);
-  setCookie(call, DEVICE_COOKIE, uuid);
+  setCookie(call, DEVICE_COOKIE, uuid, platform);
+}
+
+/** "web" for a browser, and for a device that has named none. */
+function platformOf({ run }: Pick<Call, 'run'>, uuid = ''): string {
+  return platforms({ run }).get(uuid) ?? 'web';
 }
 
 interface Means {
@@ -57,11 +61,12 @@ export function signIn(call: Call, saver: Saver, means: Means): Authentication {
   const { run, request } = call;
   refuseForeignPage(call);
   const adviser = means.adviser ?? false;
+  const uuid = means.uuid ?? request.cookies[DEVICE_COOKIE];
   if (!adviser) {
     refuseDeceased(saver);
     saver.failures = 0;
     saver.wrongCodes = 0;
-    noteSignIn(call, saver, means);
+    noteSignIn(call, saver, { ...means, uuid });
   }
   run.sessions.end(request.cookies[SESSION_COOKIE]);
   const session = run.sessions.start({
@@ -72,7 +77,7 @@ export function signIn(call: Call, saver: Saver, means: Means): Authentication {
     isSsoZere: means.partner === 'ZERE',
     isSsoTirvane: means.partner === 'TIRVANE',
   });
-  setCookie(call, SESSION_COOKIE, session.id);
+  setCookie(call, SESSION_COOKIE, session.id, platformOf(call, uuid));
   return authentication(call, session);
 }
 
@@ -83,14 +88,15 @@ function refuseForeignPage({ run, request }: Call): void {
   if (use !== 'empty' || mode !== 'cors' || isForeign(request, run.settings.origins)) throw new Refusal(403);
 }
 
-function setCookie({ run, request, reply }: Call, name: string, value: string): void {
-  const fromAfar = fromAnotherSite(request) && run.settings.origins.includes(request.headers.origin ?? '');
+/** A telephone's shell sends its reads as those of another site: "strict" would keep the cookie back. */
+function setCookie({ request, reply }: Call, name: string, value: string, platform: string): void {
+  const onPhone = platform !== 'web';
   reply.setCookie(name, value, {
     path: '/',
     httpOnly: true,
-    sameSite: fromAfar ? 'none' : 'strict',
-    // Browsers take "none" with it alone.
-    secure: fromAfar || request.protocol === 'https',
+    sameSite: onPhone ? 'none' : 'strict',
+    // "none" is taken with it alone.
+    secure: onPhone || request.protocol === 'https',
   });
 }
 
@@ -121,16 +127,8 @@ export function authentication(
   };
 }
 
-/** Ports don't separate sites, schemes do: a phone shell asks from "https://localhost". */
-function fromAnotherSite({ headers, protocol, hostname }: FastifyRequest): boolean {
-  if (!headers.origin || !URL.canParse(headers.origin)) return false;
-  const origin = new URL(headers.origin);
-  return origin.protocol !== `${protocol}:` || origin.hostname !== hostname;
-}
-
-function noteSignIn(call: Call, saver: Saver, { mode, geo = '', partner, ...means }: Means): void {
-  const { run, request } = call;
-  const uuid = means.uuid ?? request.cookies[DEVICE_COOKIE];
+function noteSignIn(call: Call, saver: Saver, { mode, geo = '', partner, uuid }: Means): void {
+  const { run } = call;
   // Read first: a device that only comes now has made no earlier visit.
   const history = signIns({ run, saver });
   const device = uuid ? deviceOf(call, saver, uuid) : null;
@@ -151,7 +149,7 @@ function deviceOf({ run, request }: Call, saver: Saver, uuid: string): Device {
   let device = saver.devices.find(one => one.uuid === uuid);
   if (!device) {
     const browser = browserOf(request.headers['user-agent'] ?? '');
-    const platform = platforms({ run }).get(uuid) ?? 'web';
+    const platform = platformOf({ run }, uuid);
     device = {
       id: nextDeviceId(run),
       uuid,

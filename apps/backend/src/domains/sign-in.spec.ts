@@ -25,10 +25,12 @@ describe('signing in', () => {
   });
 
   it.each([
-    ['the same site', { origin: 'http://localhost:4200' }, { sameSite: 'Strict' }],
-    ['the same site, by https', { 'x-forwarded-proto': 'https' }, { sameSite: 'Strict', secure: true }],
-    ['a listed site', { origin: 'https://localhost' }, { sameSite: 'None', secure: true }],
-  ])('keeps the session from scripts, and from sites that are not listed: %s', async (_, headers, cookie) => {
+    ['web', 'http', { sameSite: 'Strict' }],
+    ['web', 'https', { sameSite: 'Strict', secure: true }],
+    ['ios', 'https', { sameSite: 'None', secure: true }],
+  ])('keeps the session from scripts, and from other sites: %s, %s', async (platform, protocol, cookie) => {
+    await browser.get(`/public/config?uuid=hers&platform=${platform}`);
+    const headers = { cookie: 'k9rw_device=hers', 'x-forwarded-proto': protocol };
     await browser.get('/public/sso/sso-10000001', headers);
     expect(browser.lastCookie).toEqual({
       name: 'k9rw_session',
