@@ -6,6 +6,7 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
 import { ENDED_BY_ITSELF } from '../core/security/auth.action';
 import { Session } from '../core/security/session';
+import { SignOut } from '../core/security/sign-out';
 import { browserStorage } from '../core/utils/browser-storage';
 import { dialogOpener, type OpenedDialog } from '../shared/dialog/dialog-opener';
 import type { Countdown, KeepAliveResult } from './keep-alive-modal.component';
@@ -30,6 +31,7 @@ const ACTIVE_AT = 'zuv.activeAt';
 export class KeepAliveComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly session = inject(Session);
+  private readonly ending = inject(SignOut);
   private readonly dialog = dialogOpener();
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly storage = browserStorage('localStorage');
@@ -58,6 +60,9 @@ export class KeepAliveComponent {
       .subscribe(active => {
         this.look();
         this.awaySince = active ? undefined : Date.now();
+        // The phone may discard the page meanwhile, and load it anew when he comes back.
+        if (active) this.ending.forget();
+        else this.ending.endAt(Date.now() + TIMER_WHEN_LEAVING_APP * 1000);
       });
     timer(PAGE_AT_REST)
       .pipe(takeUntilDestroyed())
@@ -77,11 +82,13 @@ export class KeepAliveComponent {
     ]);
   }
 
-  /** Compares clock times: a device that sleeps counts no seconds. */
+  /** Compares clock times: a device that sleeps counts no seconds. Where its clock is set back, they count from then. */
   private look(): void {
+    this.activeAt = Math.min(this.activeAt, Date.now());
+    this.checkedAt = Math.min(this.checkedAt, Date.now());
     const elsewhere = Number(this.storage.getItem(ACTIVE_AT));
     if (elsewhere > this.activeAt) {
-      this.beActive(Math.min(elsewhere, Date.now())); // clocks are set back too
+      this.beActive(Math.min(elsewhere, Date.now()));
     }
     const idle = secondsSince(this.activeAt);
     const left = TIMER_ACTIVITY_DETECTION + TIMER_FOR_KEEPING_IT_ALIVE - idle;

@@ -5,6 +5,7 @@ import { Subject } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
 import { CheckSessionRequest, ENDED_BY_ITSELF } from '../core/security/auth.action';
+import { SignOut } from '../core/security/sign-out';
 import { DialogOpener } from '../shared/dialog/dialog-opener';
 import { KeepAliveComponent } from './keep-alive.component';
 import type { KeepAliveResult } from './keep-alive-modal.component';
@@ -17,6 +18,7 @@ describe('keep-alive', () => {
     const navigate = vi.fn();
     const dispatch = vi.fn();
     const active$ = new Subject<boolean>();
+    const ending = { endAt: vi.fn(), forget: vi.fn() };
     let closed = new Subject<KeepAliveResult | undefined>();
     const open = vi.fn((..._dialog: unknown[]) => {
       const answer = (closed = new Subject());
@@ -27,6 +29,7 @@ describe('keep-alive', () => {
         { provide: APP_PROVIDER, useValue: { navigate } },
         { provide: APP_EVENTS, useValue: { active$ } },
         { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces: vi.fn() } } },
+        { provide: SignOut, useValue: ending },
         { provide: Store, useValue: { dispatch } },
         { provide: DialogOpener, useValue: { open } },
       ],
@@ -36,7 +39,7 @@ describe('keep-alive', () => {
     const touch = () => document.dispatchEvent(new Event('pointerdown'));
     const answer = (disconnect: boolean) => closed.next({ disconnect });
     const countdown = () => (open.mock.lastCall![2] as { countdown: () => object }).countdown();
-    return { navigate, dispatch, active$, open, page, wait, touch, answer, countdown };
+    return { navigate, dispatch, active$, ending, open, page, wait, touch, answer, countdown };
   }
 
   it('asks after 479 seconds without activity, and signs out two minutes later', () => {
@@ -89,12 +92,25 @@ describe('keep-alive', () => {
     [59, 0],
     [60, 1],
   ])('left for %s seconds on a phone: %s sign-outs', (seconds, times) => {
-    const { active$, navigate, wait } = signedIn();
+    const { active$, ending, navigate, wait } = signedIn();
     active$.next(false);
+    expect(ending.endAt).toHaveBeenCalledWith(Date.now() + 60_000);
     vi.setSystemTime(Date.now() + seconds * 1000);
     active$.next(true);
+    expect(ending.forget).toHaveBeenCalledOnce();
     wait(120);
     expect(navigate).toHaveBeenCalledTimes(times);
+  });
+
+  it('goes on when the clock is set back by an hour', () => {
+    const { open, dispatch, wait, touch } = signedIn();
+    wait(200);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    wait(241);
+    touch();
+    expect(dispatch).toHaveBeenCalledExactlyOnceWith(new CheckSessionRequest());
+    wait(479);
+    expect(open).toHaveBeenCalledOnce();
   });
 
   it('knows that he is active in another window, and asks whether it is still him', () => {

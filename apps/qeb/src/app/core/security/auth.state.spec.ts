@@ -19,6 +19,7 @@ import { AuthLoginRequest, AuthLoginSuccess, CheckSessionRequest, Logout } from 
 import { AuthState } from './auth.state';
 import { OwnerState } from './owner.state';
 import type { AuthSession } from './security.model';
+import { SignOut } from './sign-out';
 
 const session = { token: 'T', login: '10000001', isSso: true, isPwdSecure: true } as AuthSession;
 
@@ -136,6 +137,19 @@ describe('the session', () => {
       (await check()).flush({ isAuthenticated: true, ...session });
       expect(token()).toBe('T');
     });
+  });
+
+  it.each([
+    ['who is back in time', 60_000],
+    ['who stayed away too long, though he tries again', -1],
+  ])('of a page that the phone has discarded: %s', async (_who, left) => {
+    TestBed.inject(SignOut).endAt(Date.now() + left);
+    store.dispatch(new CheckSessionRequest());
+    if (left < 0) (await asked('./api/logout')).flush(null);
+    (await asked('./api/session')).flush({ isAuthenticated: false });
+    vi.useFakeTimers({ now: Date.now() + 120_000, toFake: ['Date'] });
+    (await check()).flush({ isAuthenticated: false });
+    vi.useRealTimers();
   });
 
   it('follows no check that was on its way while somebody signed in or out', async () => {

@@ -3,7 +3,7 @@ import { catchError, from, map, mergeMap, type Observable, of, tap, timeout } fr
 import { PREFERENCES } from '../device';
 import { SecurityService } from './security.service';
 
-/** Preference key that marks a sign-out which the back end hasn't confirmed. index.html reads it too. */
+/** Preference key that marks a sign-out which the back end hasn't confirmed, or one that is due at a moment. index.html reads it too. */
 const MARK = 'unfinishedLogout';
 const PATIENCE = 10_000;
 
@@ -25,12 +25,24 @@ export class SignOut {
     );
   }
 
-  /** Repeats a sign-out that had no answer. False as long as it has none. */
-  finish(): Observable<boolean> {
-    return from(this.preferences.get(MARK)).pipe(mergeMap(mark => (mark ? this.end() : of(true))));
+  /** For a page that may be gone by then: the next one ends the session first, unless `forget` is called before. */
+  endAt(moment: number): void {
+    void this.preferences.set(MARK, String(moment));
   }
 
-  /** A new session has taken the place of the one that was to end. */
+  /** Repeats a sign-out that had no answer, and makes up for one that was due. False as long as it has no answer. */
+  finish(): Observable<boolean> {
+    return from(this.preferences.get(MARK)).pipe(
+      mergeMap(mark => {
+        const isDue = mark && !(Number(mark) > Date.now());
+        if (isDue) return this.end();
+        this.forget();
+        return of(true);
+      }),
+    );
+  }
+
+  /** A new session has taken the place of the one that was to end, or the saver is back in time. */
   forget(): void {
     void this.preferences.remove(MARK);
   }
