@@ -64,14 +64,19 @@ phoneRoad('a saver signs in by fingerprint on a phone that she shares', async ({
   await expect(page.getByText('Une erreur est survenue')).toHaveCount(0);
 });
 
-phoneRoad('too many wrong fingers end the sign-in by fingerprint', async ({ backEnd, phone }) => {
-  const finger = phone.page.getByRole('button', { name: 'Utiliser mon visage ou mon empreinte' });
-  await backEnd.turn({ config: { touchId: true } });
-  await phone.useFingerprint();
-  phone.shell.refusals.push('2');
-  await phone.page.goto('/');
-  await finger.click();
-  await expect(phone.page.getByText('trop d’essais ont échoué')).toBeVisible();
-  await expect(finger).toHaveCount(0);
-  expect(phone.shell.secret).toBeNull();
-});
+for (const [why, what] of [
+  ['too many wrong fingers', { refusals: ['2'] }],
+  ['a backup on a new phone', { hasKey: false }],
+] as const) {
+  phoneRoad(`${why}: the sign-in by fingerprint ends`, async ({ backEnd, phone }) => {
+    const finger = phone.page.getByRole('button', { name: 'Utiliser mon visage ou mon empreinte' });
+    await backEnd.turn({ config: { touchId: true } });
+    await phone.useFingerprint();
+    Object.assign(phone.shell, what);
+    await phone.page.goto('/');
+    await finger.click();
+    await expect(phone.page.getByText('trop d’essais ont échoué')).toBeVisible();
+    await expect(finger).toHaveCount(0);
+    expect(phone.shell.secret).toBeNull();
+  });
+}

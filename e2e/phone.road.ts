@@ -12,7 +12,8 @@ for (const platform of ['android', 'ios'] as const) {
     await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: 'Ajouter un fichier' }).click();
-    await shell.leaveFor('05:00');
+    await shell.leaveFor('02:00');
+    await shell.leaveFor('02:00'); // Android's choice has no camera
     const name = 'Relevé d’avril, Kovačević.pdf';
     const file = { name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
     await (await chooser).setFiles(file);
@@ -74,6 +75,29 @@ for (const platform of ['android', 'ios'] as const) {
     await asks('Votre versement est enregistré');
   });
 }
+
+road(
+  'a saver keeps her documents on her phone, and calls the helpline',
+  async ({ phone: { page, shell, signIn } }) => {
+    await signIn('10000066');
+    await page.goto('#/profil/documents-per');
+    const notice = page.getByRole('button', { name: /Notice/ }).last();
+    await notice.click();
+    await expect(page.getByText('« Notice 48213166.pdf » est enregistré dans le dossier')).toBeVisible();
+    await notice.click();
+    await expect(page.getByText('« Notice 48213166 (2).pdf » est enregistré')).toBeVisible();
+    shell.documents = undefined;
+    await notice.click();
+    await expect.poll(() => shell.shared).toBe('Notice 48213166.pdf');
+
+    await page.goto('#/help');
+    await page.getByRole('button', { name: 'Nous contacter' }).click();
+    const call = page.getByRole('link', { name: 'Appeler' });
+    await call.click();
+    await shell.leaveFor('05:00');
+    await expect(call).toBeVisible();
+  },
+);
 
 /** What a finger should reach, and finds under the clock of a phone whose notch is that high. */
 const underClock = (page: Page, height: number) =>

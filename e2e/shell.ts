@@ -51,8 +51,14 @@ export class Shell {
   isMinimized = false;
   /** What stands behind the fingerprint. */
   secret: string | null = null;
+  /** The phone knows the key of that secret. A backup brings to a new phone the secret alone. */
+  hasKey = true;
+  /** The saver's own folder, with the names of its files; before Android 11 no application may write there. */
+  documents? = new Set<string>();
+  /** What the saver was asked to send or keep. */
+  shared?: string;
   /** Why the next fingers open nothing, in the plugin's codes: 4 not recognised, 2 too often, 16 put away. */
-  readonly refusals: string[] = [];
+  refusals: string[] = [];
   readonly preferences = new Map<string, string>();
 
   private permission?: 'granted' | 'denied';
@@ -75,6 +81,15 @@ export class Shell {
       getToken: () => ({ token: `push-${this.preferences.get('uuid')}` }),
       deleteToken: () => ({}),
     },
+    Filesystem: {
+      stat: ({ path = '' }) => {
+        if (!this.documents?.has(path)) throw new Error('does not exist');
+      },
+      writeFile: ({ path = '', directory }) => {
+        if (directory === 'DOCUMENTS' && !this.documents?.add(path)) throw new Error('permission denied');
+        return { uri: `file:///${directory}/${path}` };
+      },
+    },
     Haptics: { notification: () => ({}), vibrate: () => ({}) },
     Keyboard: {
       setAccessoryBarVisible: () => ({}),
@@ -86,6 +101,8 @@ export class Shell {
       isAvailable: () => ({ strongBiometryIsAvailable: this.hasFingerprint, biometryType: 3 }),
       isDataSaved: () => ({ isSaved: this.secret !== null }),
       getSecureData: () => {
+        if (!this.hasKey)
+          throw Object.assign(new Error('Biometric crypto object unavailable'), { code: '0' });
         const code = this.refusals.shift();
         if (code) throw Object.assign(new Error('Authentication failed'), { code });
         return { value: this.secret };
@@ -101,6 +118,7 @@ export class Shell {
       remove: ({ key = '' }) => void this.preferences.delete(key),
     },
     PrivacyScreen: { enable: () => ({ success: true }) },
+    Share: { share: ({ title }) => void (this.shared = title) },
   };
 
   /** The application lies at `site`; its back end, the same server, at `backEnd`. */
@@ -220,12 +238,16 @@ export class Shell {
     await (answer ? route.fulfill({ response: answer }) : route.abort()).catch(() => undefined);
   }
 
-  /** The telephone keeps the session's cookie itself. */
+  /** The telephone keeps the session's cookie itself. Android calls a write without a type an empty form. */
   private async request({ url, method, headers, data, dataType }: HttpCall) {
     const form = dataType === 'formData' ? multipart(data as Field[]) : undefined;
     const answer = await this.context.request.fetch(this.local(url), {
       method,
-      headers: { ...headers, ...form?.headers },
+      headers: {
+        ...(this.platform === 'android' && { 'Content-Type': 'application/x-www-form-urlencoded' }),
+        ...headers,
+        ...form?.headers,
+      },
       ...(data !== undefined && { data: form?.body ?? Buffer.from(data as string) }),
     });
     const text = await answer.text();

@@ -143,8 +143,9 @@ export class AppComponent implements OnInit {
   }
 
   private async followPhone(): Promise<DeepLinks> {
-    const { BackButton, DeepLinks, KeyboardSettings } = await import('./start/on-phone');
+    const { BackButton, DeepLinks, KeptFiles, KeyboardSettings } = await import('./start/on-phone');
     this.injector.get(BackButton).follow();
+    this.injector.get(KeptFiles).follow();
     this.injector.get(KeyboardSettings).follow();
     const links = this.injector.get(DeepLinks);
     links.listen();

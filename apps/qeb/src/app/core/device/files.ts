@@ -1,12 +1,16 @@
 import { InjectionToken } from '@angular/core';
+import { NEVER, type Observable } from 'rxjs';
 
 /** Hands files to the saver. */
 export interface Files {
-  /** In a browser a download; on a phone the saver chooses where it goes. */
+  /** In a browser a download; on an iPhone the saver chooses where it goes, on Android it joins his documents. */
   appSaveAs(fileName: string, file: Blob): Promise<void>;
+  /** The name of each file that has joined his documents: the phone doesn't tell him. */
+  readonly kept$: Observable<string>;
 }
 
 const browserFiles: Files = {
+  kept$: NEVER,
   async appSaveAs(fileName, file) {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(file);

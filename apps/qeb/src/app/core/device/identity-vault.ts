@@ -29,7 +29,7 @@ export interface IdentityVault {
   isFilled(): Promise<boolean>;
   /** Some phones ask for face or fingerprint here too. */
   store(secret: string, prompt: BiometricPrompt): Promise<void>;
-  /** Rejects with an `UnlockFailure`. Too many wrong fingers or faces empty the vault. */
+  /** Rejects with an `UnlockFailure`. Too many wrong fingers or faces empty the vault, and so does a lost key. */
   unlock(prompt: BiometricPrompt): Promise<void>;
   /** What the last unlock has opened; null once the vault is locked again. */
   read(): string | null;

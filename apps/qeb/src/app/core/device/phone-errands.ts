@@ -1,9 +1,12 @@
 import { map, type Observable } from 'rxjs';
 
 /** What opens something outside the application when it is pressed. */
-const LEADS_OUT = 'input[type=file], a[target=_blank]';
-/** The saver is to fetch a code from his messages, or to approve a card payment in his bank's application. */
-const WAITS_FOR_HIM = '[autocomplete=one-time-code], .kr-embedded';
+const LEADS_OUT = 'input[type=file], a[target=_blank], a[href^="tel:"], a[href^="mailto:"]';
+/**
+ * The saver is to fetch a code from his messages, to take the picture of a document, or to approve a card payment
+ * in his bank's application.
+ */
+const WAITS_FOR_HIM = '[autocomplete=one-time-code], input[type=file], .kr-embedded';
 
 /** The application has sent the saver out itself: to the camera, another page, the settings. Until he does something else. */
 let isErrand = false;

@@ -16,6 +16,8 @@ const CURRENT_BIOMETRICS: AccessControl = 1;
 const LOCKS_AFTER = 5000;
 /** Too many wrong fingers or faces: the phone asks for none until it has its own code. After fewer it takes a pause. */
 const LOCKED_OUT = 2;
+/** What Android says of a secret without its key: a backup has brought it from another phone. */
+const WITHOUT_KEY = 'Biometric crypto object unavailable';
 /** By the phone itself, which doesn't wait for ever, or by the saver. */
 const CANCELLED = [15, 16];
 
@@ -92,10 +94,11 @@ export class PhoneVault implements IdentityVault {
       const code = Number((error as { code?: string }).code);
       log.warn(`[VAULT] Error in Vault ${code}`);
       const isCancelled = CANCELLED.includes(code);
-      // iOS says so only when it is asked
-      if (!isCancelled && [code, (await Biometric.isAvailable()).errorCode].includes(LOCKED_OUT)) {
-        await this.clear();
-      }
+      const isOver = async () =>
+        (error as Error).message === WITHOUT_KEY ||
+        // iOS says so only when it is asked
+        [code, (await Biometric.isAvailable()).errorCode].includes(LOCKED_OUT);
+      if (!isCancelled && (await isOver())) await this.clear();
       throw Object.assign(error as Error, { isCancelled } satisfies UnlockFailure);
     }
   }

@@ -2,14 +2,15 @@ import type { StaticProvider } from '@angular/core';
 import { App } from '@capacitor/app';
 import { Browser } from '@capacitor/browser';
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core';
-import { Directory, Filesystem } from '@capacitor/filesystem';
+import { Directory, Filesystem, type StatOptions } from '@capacitor/filesystem';
 import { Haptics, NotificationType } from '@capacitor/haptics';
 import { Keyboard, KeyboardResize, KeyboardStyle } from '@capacitor/keyboard';
 import { Preferences as DevicePreferences } from '@capacitor/preferences';
 import { Share } from '@capacitor/share';
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
+import { DevicePlatform } from '@zuv/models';
 import { AppTrackingTransparency } from 'capacitor-plugin-app-tracking-transparency';
-import { Observable } from 'rxjs';
+import { Observable, Subject } from 'rxjs';
 import { server } from '../../../../../../capacitor.config.json';
 import { APP_EVENTS, type AppEvents } from './app-events';
 import { OPENS_CARD_PAGES } from './card-pages';
@@ -21,6 +22,7 @@ import { phoneAnswers } from './phone-answers';
 import { beginErrand, withoutErrands } from './phone-errands';
 import { openPhoneSettings } from './phone-settings';
 import { PhoneVault } from './phone-vault';
+import { currentPlatform } from './platform';
 import { PREFERENCES, PREFERENCES_GROUP, type Preferences } from './preferences';
 import { PUSH_MESSAGES, type PushMessages } from './push-messages';
 import { type PushMessage } from './push-message.model';
@@ -72,19 +74,44 @@ const appEvents: AppEvents = {
   minimize: () => void App.minimizeApp(),
 };
 
+const kept = new Subject<string>();
+
 const files: Files = {
+  kept$: kept,
   async appSaveAs(fileName, file) {
     const path = safeFileName(fileName, file.type);
-    const { uri } = await Filesystem.writeFile({
-      path,
-      data: await base64(file),
-      directory: Directory.Cache,
-    });
+    const data = await base64(file);
+    // Android's choice offers applications to send it with, and none that keeps or opens it.
+    if (currentPlatform() === DevicePlatform.ANDROID && (await keep(path, data))) return;
+    const { uri } = await Filesystem.writeFile({ path, data, directory: Directory.Cache });
     beginErrand();
     // closing the choice without a choice counts as a failure
     await Share.share({ title: path, files: [uri] }).catch(() => undefined);
   },
 };
+
+/** False where the phone doesn't let the application write there: Android does from 11 on. */
+async function keep(name: string, data: string): Promise<boolean> {
+  const directory = Directory.Documents;
+  let path = name;
+  // As browsers do, since a new file would take the place of an older one: "Relevé (2).pdf".
+  for (let count = 2; await exists({ path, directory }); count++) {
+    path = name.replace(/(?=\.\w+$)/, ` (${count})`);
+  }
+  try {
+    await Filesystem.writeFile({ path, data, directory });
+  } catch {
+    return false;
+  }
+  kept.next(path);
+  return true;
+}
+
+const exists = (file: StatOptions) =>
+  Filesystem.stat(file).then(
+    () => true,
+    () => false,
+  );
 
 function base64(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {

@@ -2,7 +2,7 @@ import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import { checkProof, MAX_PROOF_SIZE } from '../../../core/documents/proof-file';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 
-export const ACCEPTED_TYPES = ['image/gif', 'image/jpeg', 'image/png', 'image/jpg', 'application/pdf'];
+export const ACCEPTED_TYPES = ['image/jpeg', 'image/png', 'image/jpg', 'image/gif', 'application/pdf'];
 
 /** Files whose content isn't what their name says. */
 const unreadable = new WeakSet<File>();
