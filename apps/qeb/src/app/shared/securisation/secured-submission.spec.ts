@@ -18,7 +18,7 @@ const CODE: CredentialOrSMSCode = { numeroOperation: 1, securityType: 'sms', cod
 function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredRequest<string>>) {
   let events = 0;
   const dialogs: { config: SecurisationConfig; closed: Subject<void>; isOpen: boolean }[] = [];
-  const app = { showSnackBar: vi.fn(), navigate: vi.fn() };
+  const app = { showSnackBar: vi.fn(), navigate: vi.fn(), refreshIndividu: vi.fn() };
   const operationRecorded = vi.fn();
   const closeAll = vi.fn();
   const confirmOperation = confirmation ?? (() => of({ numeroOperation: 1, idEvenement: `EV-${++events}` }));
@@ -87,11 +87,12 @@ describe('secured submission', () => {
   ])(
     'keeps the dialog after %o, gives and records the reason, and takes another attempt',
     (failure, reason, reads) => {
-      const { enterCode, dialogs, requests, reasons, done, operationRecorded } = start();
+      const { enterCode, dialogs, requests, reasons, done, app, operationRecorded } = start();
       enterCode();
       requests[0]!.error(failure);
       expect([reasons, dialogs[0]!.isOpen]).toEqual([[reason], true]);
       expect(operationRecorded).toHaveBeenCalledTimes(reads);
+      expect(app.refreshIndividu).toHaveBeenCalledTimes(reads);
       const recorded = TestBed.inject(Store).selectSnapshot(ErrorState.getErrorByObject({ name: 'POST' }));
       expect(recorded).toMatchObject({ status: failure.status, type: 'Fonctionnelle' });
       enterCode();

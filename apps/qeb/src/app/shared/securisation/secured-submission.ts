@@ -158,8 +158,11 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
         end(order.cancelled);
         return leadToOutcome(order.showOutcome);
       }
-      // What the saver chose from may have changed since it was read.
-      if (error.status === 409 || error.status === 422) operations.operationRecorded();
+      // What the saver chose from may have changed since it was read, and so may his account or its mandate.
+      if (error.status === 409 || error.status === 422) {
+        operations.operationRecorded();
+        app.refreshIndividu();
+      }
       const isWrongCode = error.status === 401 || error.status === 403;
       turnDown(
         isWrongCode
