@@ -3,14 +3,13 @@ import { RouterLink } from '@angular/router';
 import type { Individu } from '@zuv/models';
 import type { DroitsRente } from '../../core/individu/individu.model';
 import { planLook } from '../../shared/dispositifs/plan-look';
-import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import type { CarteDashboard } from './cartes-dashboard';
 
 /** The card of a plan, or of the pension rights that a company grants. */
 @Component({
   selector: 'app-cartes',
-  imports: [CodeTextPipe, RouterLink, SharedModule],
+  imports: [RouterLink, SharedModule],
   templateUrl: './cartes.component.html',
   styleUrl: './cartes.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

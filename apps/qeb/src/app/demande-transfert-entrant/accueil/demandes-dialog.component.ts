@@ -3,13 +3,12 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { DemandeTransfertEntrant } from '@zuv/models';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
-import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 
 /** The transfers that the saver has asked for so far. */
 @Component({
   selector: 'app-demandes-transfert-dialog',
-  imports: [CodeTextPipe, DialogModalComponent, SharedModule],
+  imports: [DialogModalComponent, SharedModule],
   template: `
     <zuv-dialog [config]="config">
       <ul class="rows">

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { frenchDay } from '@zuv/utils';
-import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 
 /** One sub-plan of a plan whose money is not told apart by origin. */
 @Component({
   selector: 'app-compartiment-carte',
-  imports: [CodeTextPipe, RouterLink, SharedModule],
+  imports: [RouterLink, SharedModule],
   template: `
     <h2>{{ libelle() }}</h2>
     <p class="small quiet">

@@ -9,7 +9,6 @@ import {
   pocketKey,
 } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
-import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
 
@@ -22,7 +21,7 @@ export interface DetailLink {
 /** What a plan holds from one source. */
 @Component({
   selector: 'app-origine-carte',
-  imports: [CodeTextPipe, HelpWidgetComponent, NgTemplateOutlet, PaidLineComponent, SharedModule],
+  imports: [HelpWidgetComponent, NgTemplateOutlet, PaidLineComponent, SharedModule],
   templateUrl: './origine-carte.component.html',
   styleUrl: '../../shared/dispositifs/plan-pages/origines/origine-carte.scss',
   host: { class: 'card' },

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { type BreakdownGroups, type Period, PERIODS } from './repartition';
 import { PERIOD_NAMES } from './wexil-switch.component';
@@ -7,7 +6,7 @@ import { PERIOD_NAMES } from './wexil-switch.component';
 /** Sectors or zones, a table for each asset class. */
 @Component({
   selector: 'app-wexil-repartition-list',
-  imports: [CodeTextPipe, SharedModule],
+  imports: [SharedModule],
   template: `
     @for (group of groups(); track group[0]) {
       <table class="funds funds-slim">
