@@ -4,10 +4,12 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
-import { build as bundle } from 'esbuild';
-import { finishPage } from './finish-page.mjs';
-import './icons.mjs';
-import { run } from './steps.mjs';
+import { install, run } from './steps.mjs';
+
+install();
+await import('./icons.mjs');
+const { build: bundle } = await import('esbuild');
+const { finishPage } = await import('./finish-page.mjs');
 
 const compress = promisify(brotliCompress);
 rmSync('dist/built', { force: true });

@@ -1,8 +1,10 @@
 // `npm run dev`: rebuilds the application and restarts the local back end on each change. `ng serve` gets its arguments.
 import { spawn } from 'node:child_process';
 import { parseArgs } from 'node:util';
-import './icons.mjs';
-import { freePort } from './steps.mjs';
+import { freePort, install } from './steps.mjs';
+
+install();
+await import('./icons.mjs');
 
 const args = process.argv.slice(2);
 const { port = 4200 } = parseArgs({ args, strict: false, options: { port: { type: 'string' } } }).values;

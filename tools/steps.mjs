@@ -14,7 +14,8 @@ export function install() {
   if (changedAt('package-lock.json') <= changedAt(installed)) return;
   console.log('Installing packages …');
   // `npm ci` would fetch all of them again for one that has changed.
-  run('npm', ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']);
+  // Windows has npm as a script of its shell, not as a program.
+  run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true });
   utimesSync(installed, new Date(), new Date());
 }
 
@@ -38,7 +39,8 @@ export function build(script = 'tools/build.mjs', stamp = 'dist/built') {
 /** Loads a TypeScript file of the back end, or one that runs without a browser, into this process. */
 export async function importSource(file) {
   const { tsImport } = await import('tsx/esm/api');
-  return tsImport(join(root, file), {
+  // An address, since a path of Windows would be taken for one, and "#" or "%" in a folder's name would count.
+  return tsImport(new URL(`../${file}`, import.meta.url).href, {
     parentURL: import.meta.url,
     tsconfig: join(root, 'apps/backend/tsconfig.json'),
   });
@@ -56,8 +58,9 @@ export function freePort(wanted = 0) {
 }
 
 /** Runs a command without a word. Where it fails, its output says why, and this process ends. */
-export function run(command, args) {
+export function run(command, args, options) {
   const { status, error, stdout, stderr } = spawnSync(command, args, {
+    ...options,
     encoding: 'utf8',
     maxBuffer: Infinity,
     stdio: ['ignore', 'pipe', 'pipe'],
