@@ -100,7 +100,7 @@ import type { ResumeEpargne } from '../calculs/situation';
       --plan: var(--qeb-ink);
     }
     .is-held {
-      --plan: color-mix(in oklab, var(--qeb-edge) 55%, var(--qeb-surface));
+      --plan: var(--qeb-mark);
     }
     .duo {
       display: grid;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { TranslatePipe } from '../glossim/translate.pipe';
 import { formatNumber } from '../pipes/format-number';
-import { type Chart, planTint } from '../ui/chart/chart';
+import { type Chart, PLAN_COLOR, planTint } from '../ui/chart/chart';
 import { ChartComponent } from '../ui/chart/chart.component';
 
 /** The same for all scenarios, so that they can be compared. */
@@ -40,7 +40,7 @@ export class ScenarioChartComponent {
       y: { from: SCALE[0]!, to: SCALE.at(-1)!, marks: SCALE.map(at => ({ at, text: percent(at) })) },
       places: [0, 1],
       areas: [],
-      columns: this.outcomes().map(value => ({ value, color: planTint(value > 0 ? 100 : 55) })),
+      columns: this.outcomes().map(value => ({ value, color: value > 0 ? PLAN_COLOR : planTint(55) })),
       read: place => ({ lines: [{ label: years[place]!, value: percent(this.outcomes()[place]!) }] }),
     };
   });

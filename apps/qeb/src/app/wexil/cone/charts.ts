@@ -3,7 +3,7 @@ import { later } from '@zuv/utils';
 import type { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { formatDate } from '../../shared/pipes/format-date';
 import { formatNumber } from '../../shared/pipes/format-number';
-import { type Chart, planTint } from '../../shared/ui/chart/chart';
+import { type Chart, PLAN_COLOR, planTint } from '../../shared/ui/chart/chart';
 import { roundAxis } from '../../shared/ui/chart/round-values';
 
 export interface ConeData {
@@ -44,7 +44,7 @@ export function buildConeChart(cone: ConeData, today: string, { locale, translat
     const length = Math.min(seriesOf(low).length, seriesOf(low + 1).length);
     return { color, lower: seriesOf(low, length), upper: seriesOf(low + 1, length) };
   });
-  const lines = [4, 3, 2, 1].map(index => ({ color: planTint(100), values: seriesOf(index) }));
+  const lines = [4, 3, 2, 1].map(index => ({ color: PLAN_COLOR, values: seriesOf(index) }));
 
   const euros = (value: number, decimals = 0) => `${formatNumber(value, locale, decimals)}\u00a0€`;
   const range = (from?: number, to?: number) =>
@@ -101,7 +101,7 @@ export function buildPerformanceChart(
     y: roundAxis([0, value], figure => percent(figure, 0)),
     places: [0],
     areas: [],
-    columns: [{ color: planTint(100), value }],
+    columns: [{ color: PLAN_COLOR, value }],
     read: () => ({ lines: [{ label, value: percent(value, 2) }] }),
   };
 }

@@ -66,6 +66,9 @@ export interface Ring {
   shares: { share: number; color: string }[];
 }
 
-/** A tint of the colour of the plan that the chart stands in. */
-export const planTint = (percent: number) =>
-  `color-mix(in oklab, var(--plan, var(--qeb-accent-ink)) ${percent}%, var(--qeb-surface))`;
+/** The colour of the plan that the chart stands in. */
+export const PLAN_COLOR = 'var(--plan, var(--qeb-accent-ink))';
+
+/** A tint of it. For browsers that mix no colours, styles/tokens.css names a grey of the same depth. */
+export const planTint = (percent: 16 | 34 | 55 | 62) =>
+  `var(--tint-${percent}, color-mix(in oklab, ${PLAN_COLOR} ${percent}%, var(--qeb-surface)))`;
