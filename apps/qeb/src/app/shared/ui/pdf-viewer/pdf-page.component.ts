@@ -75,7 +75,8 @@ export class PdfPageComponent implements OnInit {
   private async layText(): Promise<void> {
     const { TextLayer } = await import('./pdf-library');
     await new TextLayer({
-      textContentSource: await this.page().getTextContent(),
+      // Not `getTextContent`, which walks the same stream in a way that Safari doesn't know.
+      textContentSource: this.page().streamTextContent(),
       container: this.text().nativeElement,
       viewport: this.size(),
     }).render();
