@@ -33,6 +33,7 @@ import { PageTitle } from './start/page-title';
 import { PageViews } from './start/page-views';
 import { SessionEvents } from './start/session-events';
 import { StartUp } from './start/start-up';
+import { TranslatedPage } from './start/translated-page';
 
 /** The frame around every screen, and the order in which the application starts. */
 @Component({
@@ -65,6 +66,7 @@ export class AppComponent implements OnInit {
     inject(OtherWindows),
     inject(OutsidePages),
     inject(KeptFocus),
+    inject(TranslatedPage),
   ];
 
   protected readonly lateFiles = inject(LateFiles);
