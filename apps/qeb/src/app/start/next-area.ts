@@ -33,10 +33,9 @@ export class NextArea implements PreloadingStrategy {
     return defer(() => this.app.whenStable()).pipe(
       delay([...NEXT.keys()].indexOf(path) * PAUSE_MS),
       filter(isAtHome),
-      switchMap(() => {
-        this.glossim.loadNamespaces(texts, () => undefined);
-        return load();
-      }),
+      // The texts first, which can be asked for again: some browsers never do so for a script that was lost.
+      switchMap(() => this.glossim._i18n.loadNamespaces(texts)),
+      switchMap(load),
       // The saver has asked for nothing yet: he is told if it fails again when he does.
       catchError(() => EMPTY),
     );

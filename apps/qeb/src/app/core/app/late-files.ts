@@ -9,8 +9,9 @@ const PATIENCE_MS = 5000;
 
 /**
  * What loads after the first page can be missing: lost on its way, or gone, because a new version has taken its place.
- * Everything that loads late tells it here. The page stays as it is, so the next press asks for a lost file again;
- * a new version loads when the saver says so, since that takes her entries.
+ * Everything that loads late tells it here. The page stays as it is, so the next press asks for a lost file again, but
+ * not in Firefox and old Chromium: they remember the loss until the page loads anew. That, like a new version, waits for
+ * the saver's word, since it takes her entries.
  */
 @Injectable({ providedIn: 'root' })
 export class LateFiles {
