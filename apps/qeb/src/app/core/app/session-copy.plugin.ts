@@ -52,9 +52,6 @@ function read(): Slices {
 }
 
 function write(slices: Slices): void {
-  try {
-    storage.setItem(KEY, JSON.stringify(slices));
-  } catch (error) {
-    log.error('A reload of the page will lose what was entered', error); // the storage is full
-  }
+  const isKept = storage.setItem(KEY, JSON.stringify(slices));
+  if (!isKept) log.warn('A reload of the page will lose what was entered');
 }

@@ -34,7 +34,7 @@ export class BrowserPreferences implements Preferences {
   async migrate(): Promise<{ existing: string[]; migrated: string[] }> {
     const existing: string[] = [];
     const migrated: string[] = [];
-    for (const old of Object.keys(this.storage).filter(key => key.startsWith(OLD_PREFIX))) {
+    for (const old of this.storage.keys().filter(key => key.startsWith(OLD_PREFIX))) {
       const key = old.slice(OLD_PREFIX.length);
       if (this.storage.getItem(name(key)) !== null) {
         existing.push(key);

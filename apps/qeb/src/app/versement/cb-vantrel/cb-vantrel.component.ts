@@ -76,10 +76,7 @@ export class CbVantrelComponent {
   constructor() {
     afterNextRender(() => {
       // The provider's library draws one form for each load of the page.
-      if (storage.getItem(RELOAD) === null) {
-        storage.setItem(RELOAD, 'no reload');
-        if (storage.getItem(RELOAD) !== null) return location.reload();
-      }
+      if (storage.getItem(RELOAD) === null && storage.setItem(RELOAD, 'no reload')) return location.reload();
       storage.removeItem(RELOAD);
       void this.loadScript();
     });
