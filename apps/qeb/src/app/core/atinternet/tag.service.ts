@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { log } from '../utils/log';
 import type { TagPageView, TagClick } from './tag.model';
 
 /** What is used of the analytics library that the tag manager brings into the page. */
@@ -16,7 +17,7 @@ interface AnalyticsTag {
 interface AnalyticsWindow {
   ATInternet?: { Tracker?: { Tag?: new () => AnalyticsTag } };
   tc_vars?: object;
-  tC?: { privacyCenter?: { showPrivacyCenter(): void } };
+  tC?: { privacyCenter?: { showPrivacyCenter?(): void } };
 }
 
 const LOOK_EVERY = 500;
@@ -39,8 +40,8 @@ export class TagService {
     for (let look = 0; look < LOOKS; look++) {
       const Tag = this.page.ATInternet?.Tracker?.Tag;
       if (Tag) {
-        const tag = (this.tag = new Tag());
-        this.kept?.forEach(work => work(tag));
+        this.tag = new Tag();
+        this.kept?.forEach(work => this.whenEnabled(work));
         this.kept = null;
         this.enabled.next(true);
         return;
@@ -92,15 +93,20 @@ export class TagService {
   /** Opens the tag manager's window in which cookies are chosen. False when its script isn't there. */
   showPrivacyCenter(): boolean {
     const center = this.page.tC?.privacyCenter;
-    center?.showPrivacyCenter();
-    return !!center;
+    center?.showPrivacyCenter?.();
+    return !!center?.showPrivacyCenter;
   }
 
   private whenEnabled(work: (tag: AnalyticsTag) => void): void {
-    if (this.tag) {
-      work(this.tag);
-    } else {
+    if (!this.tag) {
       this.kept?.push(work);
+      return;
+    }
+    try {
+      work(this.tag);
+    } catch (error) {
+      // A blocker's stand-in for the library lacks most of it.
+      log.warn(`Analytics refused a tag: ${error}`);
     }
   }
 }

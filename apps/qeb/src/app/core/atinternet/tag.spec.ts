@@ -125,6 +125,19 @@ describe('analytics tags', () => {
     ]);
   });
 
+  it('does its work where an ad blocker has put an empty library', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    store.dispatch(new SetRichnessCategory(100));
+    void TestBed.inject(TagService).awaitScript();
+    page.ATInternet = { Tracker: { Tag: class {} } };
+    await vi.advanceTimersByTimeAsync(500);
+
+    const saved = vi.fn();
+    store.dispatch([new SetTagLangNameSite(SITE), new SetTag(VIEW)]).subscribe(saved);
+    expect(saved).toHaveBeenCalledOnce();
+    expect(store.selectSnapshot(TagState.customVars)).toEqual(SITE.customVars.site);
+  });
+
   it('gives up on a script that an ad blocker stopped', async () => {
     const ended = vi.fn();
     TestBed.inject(TagService).isEnabled$.subscribe({ complete: ended });
