@@ -36,8 +36,8 @@ describe('index page', () => {
   const iphone = (version: string, browser: string) =>
     `Mozilla/5.0 (iPhone; CPU iPhone OS ${version} like Mac OS X) AppleWebKit/605 (KHTML) ${browser}`;
   it.each([
-    ['Mozilla/5.0 (Windows NT 10.0; rv:114.0) Gecko/20100101 Firefox/114.0', 'refused'],
-    ['Mozilla/5.0 (Windows NT 10.0; rv:115.0) Gecko/20100101 Firefox/115.0', 'accepted'],
+    ['Mozilla/5.0 (Windows NT 10.0; rv:120.0) Gecko/20100101 Firefox/120.0', 'refused'],
+    ['Mozilla/5.0 (Windows NT 10.0; rv:121.0) Gecko/20100101 Firefox/121.0', 'accepted'],
     [CHROME.replace('140', '108'), 'refused'],
     [CHROME.replace('140', '109'), 'accepted'],
     [CHROME.replace('Chrome', 'HeadlessChrome'), 'accepted'],
@@ -47,6 +47,7 @@ describe('index page', () => {
     [safari('16.3'), 'refused'],
     [safari('16.4'), 'accepted'],
     [safari('17'), 'accepted'],
+    ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605.1.15 (KHTML, like Gecko)', 'accepted'],
     [iphone('16_3_1', 'CriOS/140.0 Mobile/15E148 Safari/604'), 'refused'],
     [iphone('17_0', 'Mobile/15E148'), 'accepted'],
     ['Lynx/2.8.9rel.1 libwww-FM/2.14', 'refused'],
