@@ -15,3 +15,21 @@ it.each([
   expect(parseFloat(range.style.getPropertyValue('--qeb-range-thumb-position'))).toBeCloseTo(filled, 1);
   expect(range.min).toBe('0');
 });
+
+/** As Chromium tells of a finger. */
+it.each([
+  ['scrolls the page', ['pointerdown', 30, 'pointercancel'], 10],
+  ['scrolls it after a first move', ['pointerdown', 30, 31, 'pointercancel'], 10],
+  ['taps', ['pointerdown', 30, 'pointerup', 'change'], 30],
+  ['slides', ['pointerdown', 30, 31, 32], 32],
+])('a finger that %s: %j leaves %d', async (_, events, left) => {
+  const fixture = TestBed.createComponent(InputSliderComponent);
+  fixture.componentRef.setInput('value', 10);
+  await fixture.whenStable();
+  const range = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+  for (const event of events) {
+    if (typeof event === 'number') range.valueAsNumber = event;
+    range.dispatchEvent(new Event(typeof event === 'number' ? 'input' : event));
+  }
+  expect([fixture.componentInstance.value(), range.valueAsNumber]).toEqual([left, left]);
+});

@@ -7,6 +7,7 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
     <label>
       {{ text() }}
       <input
+        #range
         type="range"
         [class.c-range-no-thumb]="noThumb()"
         [attr.aria-label]="ariaLabel()"
@@ -18,7 +19,10 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
         [step]="step()"
         [value]="value()"
         [style.--qeb-range-thumb-position]="thumbPosition()"
-        (input)="updateChanges($event)"
+        (pointerdown)="begin()"
+        (pointercancel)="goBack(range)"
+        (input)="updateChanges(range)"
+        (change)="value.set(range.valueAsNumber)"
       />
     </label>
   `,
@@ -47,7 +51,22 @@ export class InputSliderComponent {
     return position > 0 ? `${position}%` : '0%';
   });
 
-  protected updateChanges(event: Event): void {
-    this.value.set((event.target as HTMLInputElement).valueAsNumber);
+  /** A finger may be there to scroll the page, and the browser moves the thumb before it knows. */
+  private touch = { from: 0, hasMoved: true };
+
+  protected begin(): void {
+    this.touch = { from: this.value(), hasMoved: false };
+  }
+
+  /** The first position counts once a second one follows, or the finger is lifted. */
+  protected updateChanges(range: HTMLInputElement): void {
+    if (this.touch.hasMoved) this.value.set(range.valueAsNumber);
+    this.touch.hasMoved = true;
+  }
+
+  /** The page scrolls. */
+  protected goBack(range: HTMLInputElement): void {
+    range.valueAsNumber = this.touch.from;
+    this.value.set(this.touch.from);
   }
 }
