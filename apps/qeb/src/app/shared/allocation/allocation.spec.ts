@@ -112,7 +112,7 @@ describe('an allocation', () => {
   it.each<[Partial<AllocationLine>, string, string]>([
     [{ min: 15 }, '8', 'Placez au moins 15,00\u00a0€'],
     [{ needsProfil: {} as PositionDispositif }, '8', 'Choisissez d’abord votre profil'],
-    [{}, '8,001', 'Saisissez 2 décimales au plus.'],
+    [{}, '8,001', 'Saisissez 8\u00a0001 ou 8,00.'],
   ])('stops at a line with %o that is given %s', async (more, text, sentence) => {
     const { split, page, host, type, send } = await render([line('S1', 'F1', more), line('S1', 'F2')]);
     await type(0, text);

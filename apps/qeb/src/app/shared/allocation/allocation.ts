@@ -2,7 +2,7 @@ import { computed, inject, linkedSignal, signal, untracked } from '@angular/core
 import { fromPercents, getArrondisInf, splitAmount, sumAmounts, toPercents } from '@zuv/utils';
 import { FundNotices } from '../fonds/fund-notices/fund-notices';
 import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
-import { AMOUNT_FAULT_TEXTS, type AmountFault, type AmountUnit } from '../forms/amount/read-amount';
+import type { AmountFault, AmountUnit } from '../forms/amount/read-amount';
 import type { Message } from '../glossim/message';
 import type { StepSummary } from '../journey/step.component';
 import { ThemeDispositifPipe } from '../pipes/theme.pipe';
@@ -139,7 +139,7 @@ export class Allocation<L extends AllocationLine = AllocationLine> {
 
   errorOf(line: L): Message | null {
     const fault = this.faultOf(line);
-    if (fault) return { key: AMOUNT_FAULT_TEXTS[fault], interpolation: { count: 2 } };
+    if (fault) return fault;
     const share = this.shareOf(line);
     if (!share) return null;
     if (line.needsProfil) return 'shared#allocation.profil_manquant';

@@ -6,19 +6,37 @@ import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { AmountFieldComponent } from './amount-field.component';
 import { readAmount } from './read-amount';
 
+const PRICE = { decimals: 4 };
+const SHARE = { unit: 'pourcentage', decimals: 3 } as const;
+
+/** What a text means in French, and in English: a number, or why it isn't one. */
 it.each([
-  ['1\u00a0234,5 €', 1234.5, null],
-  ['1234.50', 1234.5, null],
-  ['1,234.50', 1234.5, null],
-  ['12,', 12, null],
-  [',5', 0.5, null],
+  ['1\u00a0234,5 €', 1234.5, 1234.5],
+  ['1234.50', 1234.5, 1234.5],
+  ['1,234.50', 1234.5, 1234.5],
+  ['1.234,50', 1234.5, 1234.5],
+  ['1,234,567', 1234567, 1234567],
+  ['€ 12,', 12, 12],
+  [',5', 0.5, 0.5],
   [' ', null, null],
-  ['1,234', null, 'tooFine'],
-  ['-5', null, 'negative'],
-  ['1e3', null, 'notANumber'],
-  ['1,2,3', null, 'notANumber'],
-])('reads "%s" as %s, with the fault %s', (text, value, fault) => {
-  expect(readAmount(text)).toEqual({ value, fault });
+  ['1,000', 'ambiguous', 1000],
+  ['20.000', 'ambiguous', 'ambiguous'],
+  ['0,125', 'tooFine', 'tooFine'],
+  ['1234.5600', 'tooFine', 'tooFine'],
+  ['-5', 'negative', 'negative'],
+  ['12€50', 'notANumber', 'notANumber'],
+  ['1e3', 'notANumber', 'notANumber'],
+  ['1,2,3', 'notANumber', 'notANumber'],
+  ['1,250', 'ambiguous', 1250, PRICE],
+  ['1.250', 'ambiguous', 1.25, PRICE],
+  ['1,2500', 1.25, 1.25, PRICE],
+  ['33,333 %', 33.333, 33.333, SHARE],
+])('reads "%s" as %s in French and as %s in English', (text, french, english, options?) => {
+  const [inFrench, inEnglish] = ['fr-FR', 'en-GB'].map(language => {
+    const { value, fault } = readAmount(text, language, options);
+    return fault?.name ?? value;
+  });
+  expect([inFrench, inEnglish]).toEqual([french, english]);
 });
 
 @Component({
@@ -51,7 +69,8 @@ describe('the amount field', () => {
     ['', 'Remplissez ce champ.'],
     ['dix', 'Saisissez un nombre, par exemple 12,50.'],
     ['-20', 'Saisissez un nombre positif.'],
-    ['20,001', 'Saisissez 2 décimales au plus.'],
+    ['0,125', 'Saisissez 2 décimales au plus.'],
+    ['20,001', 'Saisissez 20 001 ou 20,00.'],
     ['14,99', 'Saisissez au moins 15,00 €.'],
     ['2000,01', 'Saisissez au plus 2 000,00 €.'],
   ])('refuses "%s": %s', async (text, sentence) => {

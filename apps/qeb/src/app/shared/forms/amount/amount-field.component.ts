@@ -24,11 +24,10 @@ import { TradComponent } from '../../glossim/trad.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { AmountInputDirective } from './amount-input.directive';
 import { AmountTextPipe } from './amount-text.pipe';
-import { AMOUNT_FAULT_TEXTS, type AmountFault, type AmountUnit, type ReadAmount } from './read-amount';
+import type { AmountFault, AmountUnit, ReadAmount } from './read-amount';
 import { cap, typingPause } from './typing-pause';
 
 const TEXTS: Readonly<Record<string, string>> = {
-  ...AMOUNT_FAULT_TEXTS,
   min: 'ui.form.amount.min',
   max: 'ui.form.amount.max',
 };
@@ -132,11 +131,10 @@ export class AmountFieldComponent implements ControlValueAccessor, Validator {
   protected readonly error = computed(() => {
     const { touched, errors } = this.controlState() ?? { touched: this.left(), errors: null };
     const name = touched && (this.problem() ?? Object.keys(errors ?? {})[0]);
-    if (name === 'tooFine' && !this.decimals()) return 'ui.form.amount.whole';
-    return name && (this.errors()[name] ?? TEXTS[name] ?? 'ui.form.required');
+    return name && (this.errors()[name] ?? this.fault()?.key ?? TEXTS[name] ?? 'ui.form.required');
   });
   protected readonly values = computed(() => ({
-    count: this.decimals(),
+    ...this.fault()?.interpolation,
     min: this.amountText.transform(this.min(), this.unit()),
     max: this.amountText.transform(this.max(), this.unit()),
     ...this.interpolation(),
@@ -211,8 +209,8 @@ export class AmountFieldComponent implements ControlValueAccessor, Validator {
     this.touched?.();
   }
 
-  private problemOf(value: number | null): AmountFault | 'min' | 'max' | null {
-    if (typeof value !== 'number') return this.fault();
+  private problemOf(value: number | null): AmountFault['name'] | 'min' | 'max' | null {
+    if (typeof value !== 'number') return this.fault()?.name ?? null;
     if (value < (this.min() ?? 0)) return 'min';
     return value > (this.max() ?? Infinity) ? 'max' : null;
   }

@@ -1,5 +1,6 @@
 import { Directive, effect, ElementRef, inject, input, output, untracked } from '@angular/core';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { getNumberPrecision } from '@zuv/utils';
 import { formatNumber } from '../../pipes/format-number';
 import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
 
@@ -40,12 +41,16 @@ export class AmountInputDirective {
   /** Replaces the text, a faulty one too. */
   write(value: number | null): void {
     const decimals = this.decimals();
-    const least = this.unit() === 'euros' ? Math.min(decimals, 2) : 0;
-    this.field.value = value === null ? '' : formatNumber(value, this.app.activeLng, least, decimals);
+    // Three decimals would read as thousands.
+    const least = getNumberPrecision(value ?? 0) > 2 ? decimals : Math.min(decimals, 2);
+    this.field.value =
+      value === null
+        ? ''
+        : formatNumber(value, this.app.activeLng, this.unit() === 'euros' ? least : 0, decimals);
   }
 
   protected read(): ReadAmount {
-    return readAmount(this.field.value, this.decimals());
+    return readAmount(this.field.value, this.app.activeLng, { unit: this.unit(), decimals: this.decimals() });
   }
 
   protected tidy(): void {

@@ -5,7 +5,7 @@ const PAUSE = 300;
 
 /** A negative entry is 0, and too much is `max`. */
 export function cap(typed: ReadAmount, max: number | null | undefined): ReadAmount {
-  if (typed.fault === 'negative') return { value: 0, fault: null };
+  if (typed.fault?.name === 'negative') return { value: 0, fault: null };
   return typed.value === null ? typed : { ...typed, value: Math.min(typed.value, max ?? Infinity) };
 }
 

@@ -12,12 +12,7 @@ import { beforeNext } from '../../journey/step-checks';
 import { SharedModule } from '../../shared.module';
 import { AmountInputDirective } from '../amount/amount-input.directive';
 import { AmountTextPipe } from '../amount/amount-text.pipe';
-import {
-  AMOUNT_FAULT_TEXTS,
-  type AmountFault,
-  type AmountUnit,
-  type ReadAmount,
-} from '../amount/read-amount';
+import type { AmountFault, AmountUnit, ReadAmount } from '../amount/read-amount';
 import { InputSliderComponent } from '../input-slider/input-slider.component';
 import { calculFormVal, type TwoUses } from './two-uses';
 
@@ -72,7 +67,8 @@ export class TwoUsesComponent {
   });
 
   protected readonly id = `uses-${++drawn}`;
-  protected readonly fault = signal<{ key: keyof TwoUses; fault: AmountFault } | undefined>(undefined);
+  /** What is wrong with a field, until it or another one is entered anew. */
+  protected readonly fault = signal<{ field: keyof TwoUses; text: AmountFault } | undefined>(undefined);
   /** An emptied field counts as 0, and stays empty while the saver is in it. */
   private readonly emptied = signal<keyof TwoUses | undefined>(undefined);
 
@@ -86,22 +82,18 @@ export class TwoUsesComponent {
       return { title, hint, fields: fields.filter(({ label }) => label) };
     }),
   );
-  protected readonly error = computed(() => {
-    const { key, fault } = this.fault() ?? {};
-    const count = key?.endsWith('Percent') ? DECIMALS.percent : DECIMALS.amount;
-    return fault && { text: AMOUNT_FAULT_TEXTS[fault], count };
-  });
 
   constructor() {
     beforeNext(() => !this.fault());
   }
 
   protected shown(key: keyof TwoUses): number | null {
-    return this.emptied() === key ? null : (this.value()?.[key] ?? null);
+    const isTypedAnew = this.emptied() === key || this.fault()?.field === key;
+    return isTypedAnew ? null : (this.value()?.[key] ?? null);
   }
 
   protected type(key: keyof TwoUses, { value, fault }: ReadAmount, field: AmountInputDirective): void {
-    this.fault.set(fault ? { key, fault } : undefined);
+    this.fault.set(fault ? { field: key, text: fault } : undefined);
     if (fault) return;
     const uses = calculFormVal(key, value ?? 0, this.total());
     this.emptied.set(value === null ? key : undefined);
@@ -109,16 +101,15 @@ export class TwoUsesComponent {
     if (value !== null && value !== uses[key]) field.write(uses[key]);
   }
 
-  protected leave(key: keyof TwoUses, field: AmountInputDirective, { relatedTarget }: FocusEvent): void {
+  protected leave({ relatedTarget }: FocusEvent): void {
     this.emptied.set(undefined);
     // The main button judges the entry itself, and must not find it already corrected.
-    if (relatedTarget instanceof HTMLButtonElement && relatedTarget.type === 'submit') return;
-    if (this.fault()) field.write(this.shown(key));
-    this.fault.set(undefined);
-    this.settled.emit();
+    const isSubmitted = relatedTarget instanceof HTMLButtonElement && relatedTarget.type === 'submit';
+    if (!isSubmitted && !this.fault()) this.settled.emit();
   }
 
   protected onSlideChange(position: number): void {
+    this.fault.set(undefined);
     this.value.set(calculFormVal('current', position / HUNDREDTHS, this.total()));
   }
 }
