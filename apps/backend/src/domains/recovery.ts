@@ -43,7 +43,10 @@ function lostIdentifier(routes: Routes): void {
     evenly((call: Call) => {
       solveCaptcha(call);
       const { run, body } = call;
-      const insee = body.text('insee').replace(/\D/g, '').slice(0, 13);
+      const insee = body
+        .text('insee')
+        .replace(/[^\dAB]/g, '')
+        .slice(0, 13);
       const saver = run.everybody().find(one => one.insee === insee);
       if (!saver || !livesAt(saver, body.text('codePostal'))) throw new Refusal(404, UNKNOWN);
       const iban = (body.optional('iban') ?? '').replace(/\s/g, '').toUpperCase();

@@ -1,14 +1,17 @@
 import { TestBed } from '@angular/core/testing';
+import { Actions } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { EMPTY, NEVER, of, Subject } from 'rxjs';
 import { environment } from '../../environments/environment';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { APP_EVENTS } from '../core/device';
+import { ChangerMotDePasseTokenSuccess } from '../core/security/password-outcome.action';
 import { DialogOpener } from '../shared/dialog/dialog-opener';
 import { DeepLinks } from './deep-links';
 
 function application(launchUrl?: string) {
   const urlOpened$ = new Subject<string>();
+  const actions = new Subject<object>();
   const app = {
     setRedirectUrl: vi.fn(),
     navigate: vi.fn(),
@@ -21,6 +24,7 @@ function application(launchUrl?: string) {
   TestBed.configureTestingModule({
     providers: [
       { provide: APP_PROVIDER, useValue: app },
+      { provide: Actions, useValue: actions },
       { provide: APP_EVENTS, useValue: { urlOpened$, launchUrl: async () => launchUrl } },
       { provide: DialogOpener, useValue: dialogs },
       { provide: GLOSSIM_PROVIDER, useValue: { _i18n: { loadNamespaces } } },
@@ -28,7 +32,14 @@ function application(launchUrl?: string) {
   });
   const links = TestBed.inject(DeepLinks);
   links.listen();
-  return { app, dialogs, links, loadNamespaces, open: (address: string) => urlOpened$.next(address) };
+  return {
+    app,
+    dialogs,
+    links,
+    loadNamespaces,
+    open: (address: string) => urlOpened$.next(address),
+    changed: () => actions.next({ action: new ChangerMotDePasseTokenSuccess(), status: 'SUCCESSFUL' }),
+  };
 }
 
 describe('deep links', () => {
@@ -78,6 +89,21 @@ describe('deep links', () => {
     expect(app.getReinitPwdToken.mock.calls).toEqual([['T1']]);
     expect(app.setLoading.mock.calls).toEqual([[true], [false]]);
     expect(app.navigate).toHaveBeenCalledWith(['/connexion/password-reset/abc'], undefined);
+  });
+
+  it('leaves a password link alone that has served, when the phone starts the application with it again', () => {
+    const address = 'https://epargne.example/public/shorty/T1';
+    const { app, links, open, changed } = application();
+    links.openFrom(undefined);
+    open(address);
+    changed();
+
+    TestBed.resetTestingModule();
+    sessionStorage.clear();
+    const restarted = application();
+    restarted.open(address);
+    restarted.links.openFrom(address);
+    expect([app, restarted.app].map(each => each.getReinitPwdToken.mock.calls.length)).toEqual([1, 0]);
   });
 
   it('lets the saver try another password link after one that got no answer', () => {

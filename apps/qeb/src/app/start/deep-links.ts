@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Actions, ofActionSuccessful } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { parseRedirectUrl, readUrl } from '@zuv/utils';
 import { catchError, delayWhen, EMPTY, finalize, ReplaySubject, Subject, switchMap, tap } from 'rxjs';
@@ -6,6 +7,7 @@ import { APP_PROVIDER } from '../core/app/app.provider';
 import { isLinkDomain } from '../core/app/own-address';
 import { APP_EVENTS } from '../core/device';
 import { REQUEST_FAILED } from '../core/error-handler/global-error-handler';
+import { ChangerMotDePasseTokenSuccess } from '../core/security/password-outcome.action';
 import { browserStorage } from '../core/utils/browser-storage';
 import { log } from '../core/utils/log';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
@@ -16,6 +18,9 @@ const SHORT_LINK = 'public/shorty';
 /** Set once this run of the application has followed the link that started it. */
 const STARTED = 'linkFollowed';
 const storage = browserStorage('sessionStorage');
+/** The link that brought the last new password. Android opens it again with the application that it had closed. */
+const USED = 'usedLink';
+const lasting = browserStorage('localStorage');
 
 /** Opens the links that the phone hands to the application. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +35,9 @@ export class DeepLinks {
 
   constructor() {
     this.shortLinks.pipe(switchMap(token => this.resolve(token))).subscribe(url => this.navigate(url));
+    inject(Actions)
+      .pipe(ofActionSuccessful(ChangerMotDePasseTokenSuccess))
+      .subscribe(() => this.last && lasting.setItem(USED, this.last));
   }
 
   /** What is opened before the first screen shows is kept until then. */
@@ -65,7 +73,7 @@ export class DeepLinks {
 
   private open(address: string): void {
     this.last = address;
-    if (!isOurs(address)) {
+    if (!isOurs(address) || address === lasting.getItem(USED)) {
       return;
     }
     if (address.includes(SHORT_LINK)) {

@@ -5,6 +5,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { submission } from '../../shared/forms/submission';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -21,6 +22,7 @@ import { ConnexionPageComponent } from '../frame/connexion-page.component';
     ConnexionPageComponent,
     FieldComponent,
     ReactiveFormsModule,
+    ReadAsDirective,
     SharedModule,
     SubmitButtonComponent,
     SubnavComponent,
@@ -49,21 +51,18 @@ export class ConnexionLoginRecoveryComponent {
       label: 'connexion#connexion.insee',
       help: 'connexion#connexion.insee-aide',
       autocomplete: 'off',
-      inputmode: 'numeric',
     },
     {
       name: 'codePostal',
       label: 'connexion#connexion.codePostal',
       help: 'connexion#connexion.codePostal-aide',
       autocomplete: 'postal-code',
-      inputmode: 'numeric',
     },
     {
       name: 'iban',
       label: 'connexion#connexion.iban-facultatif',
       help: 'connexion#connexion.iban-aide',
       autocomplete: 'off',
-      inputmode: 'text',
     },
   ] as const;
   protected readonly sending = submission(ErrorSecurityEnum.SECURITY_GET_FORGOTTEN_LOGIN);
@@ -74,13 +73,7 @@ export class ConnexionLoginRecoveryComponent {
     if (form.invalid) {
       return;
     }
-    const { insee, codePostal, iban } = form.getRawValue();
-    const request = {
-      insee: insee.trim(),
-      codePostal: codePostal.trim(),
-      iban: iban.trim(),
-      tryagain: false,
-    };
+    const request = { ...form.getRawValue(), tryagain: false };
     this.sending.send(
       () =>
         this.captcha()

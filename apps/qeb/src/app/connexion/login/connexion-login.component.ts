@@ -69,6 +69,8 @@ export class ConnexionLoginComponent {
   /** As it was typed; the field may show a mask. */
   protected readonly identifiantOriginal = signal('');
   protected readonly isIdentifiantCache = signal(true);
+  /** A telephone's keyboard is at work on a word, and would double what is written into it: a style hides that. */
+  protected readonly isComposing = signal(false);
   /** What the field starts with. */
   protected readonly prefilled = signal('');
   protected readonly identifiantRandomName = randomName('identifiant');
@@ -107,7 +109,7 @@ export class ConnexionLoginComponent {
     this.identifiantOriginal.set(identifier);
     this.shown = value;
     clearTimeout(this.masking);
-    if (!this.isMasked || !this.isIdentifiantCache() || identifier.length < 2) {
+    if (!this.isMasked || !this.isIdentifiantCache() || this.isComposing() || identifier.length < 2) {
       return;
     }
     const { inputType } = event as InputEvent;

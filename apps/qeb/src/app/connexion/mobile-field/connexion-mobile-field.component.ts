@@ -38,10 +38,5 @@ export class ConnexionMobileFieldComponent implements OnInit {
       mobile.setValidators([Validators.required, Validators.pattern(length), frenchNumber(code)]);
       mobile.updateValueAndValidity();
     });
-    mobile.valueChanges.subscribe(number => {
-      if (/\D/.test(number)) {
-        mobile.setValue(number.replace(/\D/g, ''));
-      }
-    });
   }
 }

@@ -5,6 +5,7 @@ import { switchMap } from 'rxjs';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import type { ForgottenPasswordAnswer } from '../../core/security/security.model';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
@@ -25,6 +26,7 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
     FieldComponent,
     ConnexionMobileFieldComponent,
     ReactiveFormsModule,
+    ReadAsDirective,
     SharedModule,
     SubmitButtonComponent,
   ],
@@ -35,7 +37,7 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
         label="connexion#connexion.identifiant"
         [errors]="{ pattern: 'connexion#connexion.identifiant-chiffres' }"
       >
-        <input formControlName="id" inputmode="numeric" autocomplete="off" />
+        <input formControlName="id" appReadAs="plain" inputmode="numeric" autocomplete="off" />
       </app-field>
       <app-field
         label="connexion#connexion.email"

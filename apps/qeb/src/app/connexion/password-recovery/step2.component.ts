@@ -3,6 +3,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import type { PasswordByPost } from '../../core/security/security.model';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { SharedModule } from '../../shared/shared.module';
 import { ConnexionCaptchaComponent } from '../captcha/connexion-captcha.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
@@ -16,6 +17,7 @@ import type { ResetPwdResponse } from './step1.component';
     ConnexionCaptchaComponent,
     FieldComponent,
     ReactiveFormsModule,
+    ReadAsDirective,
     SharedModule,
     SubmitButtonComponent,
   ],
@@ -48,7 +50,12 @@ import type { ResetPwdResponse } from './step1.component';
         label="connexion#connexion.codePostal"
         [errors]="{ pattern: 'connexion#connexion.code-postal-chiffres' }"
       >
-        <input formControlName="codePostal" inputmode="numeric" autocomplete="postal-code" />
+        <input
+          formControlName="codePostal"
+          appReadAs="plain"
+          inputmode="numeric"
+          autocomplete="postal-code"
+        />
       </app-field>
       <app-connexion-captcha />
       <ng-content />

@@ -20,6 +20,7 @@ import { PROFIL_PROVIDER } from '../../core/individu/profil/profil.provider';
 import { isForeignAddress } from '../../core/utils/foreign-address';
 import { DateInputComponent, type DateParts } from '../../shared/forms/date-input/date-input.component';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { submission } from '../../shared/forms/submission';
 import { CountriesPipe } from '../../shared/pipes/countries.pipe';
 import { CodeFieldComponent } from '../../shared/securisation/code-field.component';
@@ -46,6 +47,7 @@ export const RECOVERY_IMPORTS = [
   NgxsFormDirective,
   ConnexionMobileFieldComponent,
   ReactiveFormsModule,
+  ReadAsDirective,
   SharedModule,
   SubmitButtonComponent,
   SubnavComponent,
@@ -70,7 +72,7 @@ export abstract class TwoStepRecovery {
   protected readonly withCaptcha: boolean = false;
 
   protected readonly validationForm = this.forms.group({
-    login: ['', [Validators.required, Validators.pattern(/^\s*\d+\s*$/)]],
+    login: ['', [Validators.required, Validators.pattern(/^\d+$/)]],
     nom: ['', Validators.required],
     prenom: ['', Validators.required],
     dtNaissance: ['', Validators.required],

@@ -9,6 +9,7 @@ import { DEVICE_UPDATE_ERROR } from '../../core/individu/devices.action';
 import { Session } from '../../core/security/session';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { FieldComponent } from '../../shared/forms/field.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { SharedModule } from '../../shared/shared.module';
 import { QuestionComponent } from '../frame/question.component';
 import { stepWork } from '../frame/step-work';
@@ -20,7 +21,14 @@ import { proposedName } from './device-rules';
 /** Whether the phone in hand becomes a trusted one. A yes takes the saver's second factor. */
 @Component({
   selector: 'app-onboarding-devices',
-  imports: [FailureNoteComponent, FieldComponent, QuestionComponent, ReactiveFormsModule, SharedModule],
+  imports: [
+    FailureNoteComponent,
+    FieldComponent,
+    QuestionComponent,
+    ReactiveFormsModule,
+    ReadAsDirective,
+    SharedModule,
+  ],
   templateUrl: './onboarding-devices.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -36,10 +44,14 @@ export class OnboardingDevicesComponent {
   protected readonly flagObligation2fa = this.onboarding.flagObligation2fa;
   protected readonly nomTerminal = new FormControl(proposedName(this.device), {
     nonNullable: true,
-    validators: [Validators.required, Validators.pattern(/\S/)],
+    validators: [Validators.required, Validators.maxLength(50)],
   });
-  private readonly name = toSignal(this.nomTerminal.valueChanges, { initialValue: this.nomTerminal.value });
-  protected readonly isOff = computed(() => this.work.pending() || !this.name().trim() || !this.mayAnswer);
+  private readonly status = toSignal(this.nomTerminal.statusChanges, {
+    initialValue: this.nomTerminal.status,
+  });
+  protected readonly isOff = computed(
+    () => this.work.pending() || this.status() !== 'VALID' || !this.mayAnswer,
+  );
 
   /** The save was sent again after a failure: the saver is asked once more. */
   private hasStumbled = false;
@@ -76,7 +88,11 @@ export class OnboardingDevicesComponent {
   private saveDevice(answer: Partial<DeviceUpdate>): Observable<unknown> {
     this.hasStumbled = false;
     this.asksAgain.set(false);
-    return this.onboarding.updateDevice({ id: this.device.id, nomTerminal: this.name().trim(), ...answer });
+    return this.onboarding.updateDevice({
+      id: this.device.id,
+      nomTerminal: this.nomTerminal.value,
+      ...answer,
+    });
   }
 
   private goOn(): void {

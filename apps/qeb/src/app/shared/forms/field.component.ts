@@ -14,6 +14,8 @@ import { switchMap } from 'rxjs';
 import { TradComponent } from '../glossim/trad.component';
 import { IconComponent } from '../ui/icon/icon.component';
 
+const TEXTS: Readonly<Record<string, string>> = { maxlength: 'ui.form.too_long' };
+
 let drawn = 0;
 
 /**
@@ -34,7 +36,7 @@ let drawn = 0;
       @if (error(); as key) {
         <p class="error">
           <app-icon class="i-s" name="alert" />
-          <trad [key]="key" [interpolation]="interpolation()" />
+          <trad [key]="key" [interpolation]="values()" />
         </p>
       } @else {
         <ng-content select="[hint]" />
@@ -46,7 +48,7 @@ let drawn = 0;
 })
 export class FieldComponent {
   readonly label = input.required<string>();
-  /** Name of an error -> key of the text that says what to enter. An empty field has a text already. */
+  /** Name of an error -> key of the text that says what to enter. An empty field and a long text have one already. */
   readonly errors = input<Readonly<Record<string, string>>>({});
   /** Values of these texts. */
   readonly interpolation = input<Interpolation>();
@@ -64,7 +66,11 @@ export class FieldComponent {
     this.change();
     const { touched, errors } = this.control();
     const [name] = Object.keys((touched && errors) || {});
-    return name && (this.errors()[name] ?? 'ui.form.required');
+    return name && (this.errors()[name] ?? TEXTS[name] ?? 'ui.form.required');
+  });
+  protected readonly values = computed(() => {
+    this.change();
+    return { max: this.control().getError('maxlength')?.requiredLength, ...this.interpolation() };
   });
 
   constructor() {

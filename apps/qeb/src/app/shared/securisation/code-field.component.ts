@@ -28,7 +28,7 @@ let created = 0;
           [attr.aria-describedby]="id + '-text'"
           [attr.aria-invalid]="!!error()"
           [value]="code()"
-          (input)="code.set(field.value)"
+          (input)="enter(field.value)"
         />
         @if (code()) {
           <button
@@ -73,6 +73,11 @@ export class CodeFieldComponent {
 
   protected readonly id = `code-${created++}`;
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
+
+  /** Messages often write a code in two halves. */
+  protected enter(text: string): void {
+    this.code.set(text.replace(/\s/g, ''));
+  }
 
   focus(): void {
     this.field().nativeElement.focus();

@@ -40,7 +40,7 @@ async function render({
   fixture.componentRef.setInput('fond', { idFonds: 'F', vl });
   await fixture.whenStable();
   const widget = fixture.nativeElement as HTMLElement;
-  const [above, below] = widget.querySelectorAll<HTMLInputElement>('input[type=number]');
+  const [above, below] = widget.querySelectorAll<HTMLInputElement>('input[inputmode]');
   const save = widget.querySelector<HTMLButtonElement>('.btn-main')!;
   return {
     provider,
@@ -68,9 +68,9 @@ async function render({
 }
 
 it.each([
-  ['12.5', '', true],
+  ['12,5', '', true],
   ['12', '', false],
-  ['', '12.5', true],
+  ['', '12,5', true],
   ['', '13', false],
   ['20', '-1', false],
   ['20', '0', true],
@@ -85,13 +85,13 @@ it.each([
 
 it('shows what is set, sets it anew, and empties itself after a deletion', async () => {
   const { values, fill, press, provider, save, deleteAll } = await render({ current: of([REPORT, CEILING]) });
-  expect(values()).toEqual(['15', '', true]);
-  await fill('16', '0');
+  expect(values()).toEqual(['15,00', '', true]);
+  await fill('16,50', '0');
   await press();
   expect(provider.postAlerteFond.mock.calls).toEqual([
     [
       [
-        { idFonds: 'F', sens: 'PLAFOND', type: 'VL', valeur: '16' },
+        { idFonds: 'F', sens: 'PLAFOND', type: 'VL', valeur: '16.5' },
         { idFonds: 'F', type: 'REPORT' },
       ],
     ],

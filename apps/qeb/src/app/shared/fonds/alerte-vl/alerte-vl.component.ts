@@ -14,7 +14,6 @@ import {
   FormGroup,
   ReactiveFormsModule,
   type ValidationErrors,
-  Validators,
 } from '@angular/forms';
 import type { AlerteFonds, PositionFonds } from '@zuv/models';
 import { finalize } from 'rxjs';
@@ -22,8 +21,8 @@ import type { AlerteFondsVoulue } from '../../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
 import { Tcc } from '../../../core/constants/tcc';
 import { AlerteVlProvider } from '../../../core/alerte/alerte-vl/alerte-vl.provider';
+import { AmountFieldComponent } from '../../forms/amount/amount-field.component';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
-import { FieldComponent } from '../../forms/field.component';
 import { submission } from '../../forms/submission';
 import { SwitchComponent } from '../../forms/switch.component';
 import { NothingComponent } from '../../ui/nothing/nothing.component';
@@ -34,8 +33,8 @@ import { SharedModule } from '../../shared.module';
 @Component({
   selector: 'app-alerte-vl',
   imports: [
+    AmountFieldComponent,
     FailureNoteComponent,
-    FieldComponent,
     NothingComponent,
     ReactiveFormsModule,
     SharedModule,
@@ -80,9 +79,6 @@ export class AlerteVlComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { vlDepasse, vlSous } = this.alerteVlForm.controls;
-    vlDepasse.setValidators(Validators.min(this.vl()));
-    vlSous.setValidators([Validators.min(0), Validators.max(this.vl())]);
     this.load();
   }
 

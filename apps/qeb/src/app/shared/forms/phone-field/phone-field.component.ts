@@ -2,13 +2,15 @@ import { ChangeDetectionStrategy, Component, input, type OnInit, signal } from '
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { startWith } from 'rxjs';
 import type { PhonePrefix } from '../../../core/utils/phone-prefixes';
+import { plainNumber } from '../../../core/utils/plain-number';
 import { SharedModule } from '../../shared.module';
 import { FieldComponent } from '../field.component';
+import { ReadAsDirective } from '../read-as.directive';
 
 /** A mobile number: dialling code and digits. */
 @Component({
   selector: 'app-phone-field',
-  imports: [FieldComponent, ReactiveFormsModule, SharedModule],
+  imports: [FieldComponent, ReactiveFormsModule, ReadAsDirective, SharedModule],
   template: `
     <app-field [label]="label()" [errors]="errors()">
       <!-- closed, the list shows the code alone -->
@@ -21,7 +23,7 @@ import { FieldComponent } from '../field.component';
           }
         </select>
       </span>
-      <input type="tel" autocomplete="tel-national" [formControl]="mobile()" />
+      <input type="tel" autocomplete="tel-national" [appReadAs]="national" [formControl]="mobile()" />
     </app-field>
   `,
   styles: `
@@ -57,6 +59,16 @@ export class PhoneFieldComponent implements OnInit {
   protected readonly code = signal('');
   /** A place in the list: several countries may share a code. */
   protected readonly chosen = signal(0);
+
+  /** A number that begins with its country's code chooses that country. */
+  protected readonly national = (typed: string): string => {
+    const number = plainNumber(typed);
+    const country = this.prefixes().findIndex(({ name }) => number.startsWith(name));
+    if (country < 0) return number;
+    const code = this.prefixes()[country]!.name;
+    if (code !== this.prefix().value) this.choose(country);
+    return number.slice(code.length);
+  };
 
   ngOnInit(): void {
     const prefix = this.prefix();

@@ -1,5 +1,5 @@
 import { Directive, inject, model, output, signal } from '@angular/core';
-import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map, type Observable, switchMap } from 'rxjs';
 import { type ChosenFiles, filesOf, Proofs } from '../../../core/documents/proofs';
@@ -12,8 +12,8 @@ import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { FieldComponent } from '../../forms/field.component';
 import { PackFilesComponent } from '../../forms/file-upload/pack-files.component';
 import { submission } from '../../forms/submission';
+import { ReadAsDirective } from '../../forms/read-as.directive';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
-import { transformInputToUpperCase } from '../../forms/upper-case';
 import { TradComponent } from '../../glossim/trad.component';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 
@@ -27,6 +27,7 @@ export const IBAN_FORM_IMPORTS = [
   LoadedDirective,
   PackFilesComponent,
   ReactiveFormsModule,
+  ReadAsDirective,
   SubmitButtonComponent,
   TradComponent,
 ] as const;
@@ -65,9 +66,6 @@ export abstract class IbanForm {
   protected readonly failure = signal('');
 
   constructor() {
-    this.ibanForm.valueChanges
-      .pipe(takeUntilDestroyed())
-      .subscribe(value => transformInputToUpperCase(value, this.ibanForm));
     keepDraft(this.ibanForm, this.draft);
   }
 

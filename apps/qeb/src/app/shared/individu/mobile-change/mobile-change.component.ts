@@ -78,7 +78,7 @@ export class MobileChangeComponent implements OnInit {
   protected readonly addPhoneForm = new FormGroup({
     phone: new FormControl('', {
       nonNullable: true,
-      validators: [Validators.pattern(/^\s*\d*\s*$/), ...(this.isObligatoire ? [Validators.required] : [])],
+      validators: [Validators.pattern(/^\d*$/), ...(this.isObligatoire ? [Validators.required] : [])],
     }),
     userPrefix: new FormControl('+33', { nonNullable: true }),
   });
@@ -108,8 +108,7 @@ export class MobileChangeComponent implements OnInit {
   protected changePhone(): void {
     this.addPhoneForm.markAllAsTouched();
     if (this.addPhoneForm.invalid) return;
-    const { userPrefix: prefix, phone: typed } = this.addPhoneForm.getRawValue();
-    const phone = typed.trim();
+    const { userPrefix: prefix, phone } = this.addPhoneForm.getRawValue();
     if (!this.isObligatoire && this.onboarding() && phone.length < 2) {
       this.askToSkip();
       return;
@@ -138,7 +137,7 @@ export class MobileChangeComponent implements OnInit {
   }
 
   private checkModified({ value }: AbstractControl<{ phone: string; userPrefix: string }>) {
-    const isSame = this.isOnFile(value.userPrefix + value.phone.trim());
+    const isSame = this.isOnFile(value.userPrefix + value.phone);
     return isSame && !this.provider.flagConfirmTelPortable ? { not_modified: true } : null;
   }
 

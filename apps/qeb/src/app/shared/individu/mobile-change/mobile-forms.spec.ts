@@ -39,7 +39,7 @@ describe('the forms of a new mobile number', () => {
 
   it.each([
     ['612345678', 'déjà le vôtre'],
-    ['06 12', 'uniquement des chiffres'],
+    ['06 12 O5', 'uniquement des chiffres'],
     ['', 'Remplissez ce champ'],
     ['0112345678', 'ne peut pas recevoir de SMS'],
   ])('refuses "%s" and says why, until the number is edited', async (number, message) => {

@@ -13,7 +13,7 @@ import type { Individu } from '@zuv/models';
 import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 import { FileUploadComponent } from '../../forms/file-upload/file-upload.component';
 import { PackSeparatorComponent } from '../../forms/file-upload/pack-separator.component';
-import { FILLED, PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
+import { PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
 import type { EtatCivilData } from './profile-forms.model';
 
 /** A new civility or name. */
@@ -33,8 +33,8 @@ export class EtatCivilFormComponent extends ProfileForm implements OnInit {
   protected readonly etatcivilForm = this.kept(
     inject(NonNullableFormBuilder).group({
       civilite: ['', Validators.required],
-      prenom: ['', FILLED],
-      nom: ['', FILLED],
+      prenom: ['', Validators.required],
+      nom: ['', Validators.required],
       file: new FormArray<FormControl<ChosenFiles>>([]),
     }),
   );

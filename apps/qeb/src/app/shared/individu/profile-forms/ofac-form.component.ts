@@ -7,7 +7,7 @@ import { type ChosenFiles, filesOf } from '../../../core/documents/proofs';
 import { DayFieldComponent } from '../../forms/day-field.component';
 import { dateValiditePiece, ValidateDateNaissance } from '../../validators/dates';
 import { CountriesPipe } from '../../pipes/countries.pipe';
-import { FILLED, PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
+import { PROFILE_FORM_IMPORTS, ProfileForm } from './profile-form';
 import type { OfacData } from './profile-forms.model';
 
 /** The declaration that tells whether the saver is a US person. */
@@ -31,7 +31,7 @@ export class OfacFormComponent extends ProfileForm {
   protected readonly ofacForm = this.kept(
     inject(NonNullableFormBuilder).group({
       dateNaissance: [null as DayValue, [Validators.required, ValidateDateNaissance]],
-      villeNaissance: ['', FILLED],
+      villeNaissance: ['', Validators.required],
       codePaysNaissance: ['FRA', Validators.required],
       nationalite: ['FRA', Validators.required],
       file: ['' as ChosenFiles],

@@ -1,20 +1,21 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { Pays } from '@zuv/models';
 import { FieldComponent } from '../../forms/field.component';
+import { CountriesPipe } from '../../pipes/countries.pipe';
 import { SharedModule } from '../../shared.module';
 
 /** Another country of tax residence. */
 @Component({
   selector: 'app-pays-fiscal-form',
-  imports: [FieldComponent, ReactiveFormsModule, SharedModule],
+  imports: [CountriesPipe, FieldComponent, ReactiveFormsModule, SharedModule],
   template: `
     <form [formGroup]="form" (ngSubmit)="submit()">
       <p class="quiet"><trad key="profil#fiscal.pays_explication" /></p>
       <app-field label="profil#fiscal.pays" [errors]="{ required: 'profil#fiscal.pays_requis' }">
         <select formControlName="pays">
-          @for (option of sorted(); track option.codeIso3) {
-            <option [value]="option.codeIso3">{{ option.country }}</option>
+          @for (option of pays() | countries; track option.codeIso3) {
+            <option [value]="option.codeIso3">{{ option.name }}</option>
           }
         </select>
         <app-icon name="arrow_simple_down" />
@@ -43,9 +44,6 @@ export class PaysFiscalFormComponent {
   /** The country's code of three letters. */
   readonly selectPays = output<string>();
 
-  protected readonly sorted = computed(() =>
-    [...this.pays()].sort((one, other) => one.country.localeCompare(other.country, 'fr')),
-  );
   protected readonly form = new FormGroup({
     pays: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
