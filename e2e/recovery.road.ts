@@ -59,8 +59,8 @@ road('a saver who forgot her password chooses a new one', async ({ page, backEnd
   await expect(page.getByText('Saisissez un numéro de mobile complet')).toHaveCount(0);
   await field(page, 'Indicatif du pays').selectOption('France (+33)');
   await fill(page, { Identifiant: '99999999', 'Téléphone mobile': '06 12 34 56 78' });
-  await expect(field(page, 'Téléphone mobile')).toHaveValue('0612345678');
   await press(page, 'Continuer');
+  await expect(field(page, 'Téléphone mobile')).toHaveValue('0612345678');
   await expect(page.getByRole('alert')).toContainText('Nous n’avons pas trouvé');
   await fill(page, { Identifiant: '10000001' });
   await press(page, 'Continuer');
