@@ -142,7 +142,9 @@ road('she has her savings released to her notary, for a home', async ({ page, ba
   const order = page.waitForRequest(request => request.url().endsWith('/api/rachats'));
   await confirm(page);
   await asks(page, 'Votre retrait est enregistré');
-  await expect(page.getByText(/1\s957,00\s€ sont payés d’abord, 5\s871,00\s€ après/)).toBeVisible();
+  await expect(
+    page.getByText(/5\s871,00\s€ sont payés après .*\s; 1\s957,00\s€ n’en dépendent pas/),
+  ).toBeVisible();
   expect(uploads).toEqual(['LOT-1001', 'LOT-1002', 'LOT-1002']);
   expect((await order).postDataJSON()).toMatchObject({
     type: 'TOTAL',

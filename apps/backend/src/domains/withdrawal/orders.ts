@@ -56,7 +56,7 @@ export function readWithdrawal(call: SaverCall): { orders: Order[]; basis?: Base
 
   // A sale waits for its threshold no longer than its case is open.
   const until = basis?.dateMinimaleMotif && request.dateMotif && later(request.dateMotif, CASE_WINDOW);
-  const sales = salesOf(call, request.instructions, basis, request.idEnt).map(sale =>
+  const sales = salesOf(call, request, basis).map(sale =>
     until && sale.threshold ? { ...sale, threshold: { ...sale.threshold, until } } : sale,
   );
   const companies = [...new Set(sales.map(({ part }) => part.plan.company))];
@@ -83,16 +83,15 @@ export function readWithdrawal(call: SaverCall): { orders: Order[]; basis?: Base
 
 function salesOf(
   call: SaverCall,
-  instructions: Instruction[],
+  { type, instructions, idEnt }: z.infer<typeof WITHDRAWAL>,
   basis?: BaseJuridique,
-  idEnt?: string,
 ): TaxedSale[] {
   const positions = eligiblePositions(call, basis, idEnt);
   // Several lines may name one fund: each takes from what the others have left.
   const left = new Map<FondsEligible, Record<TypeAvoirs, number>>();
   return instructions.flatMap(instruction => {
-    const { idDispositif, idFonds, montant, avoirs } = instruction;
-    if (montant <= 0) throw new Refusal(422, 'Un montant à retirer est supérieur à zéro.');
+    const { idDispositif, idFonds, avoirs } = instruction;
+    if (instruction.montant <= 0) throw new Refusal(422, 'Un montant à retirer est supérieur à zéro.');
     if (avoirs === 'INDISPO' && !basis) {
       throw new Refusal(422, 'L’épargne indisponible ne se retire que dans un cas de déblocage.');
     }
@@ -101,6 +100,9 @@ function salesOf(
       ?.fonds.find(one => one.idFonds === idFonds);
     if (!fund) throw new Refusal(422, 'Ce fonds ne peut pas être retiré.');
     const rest = left.get(fund) ?? { DISPO: fund.mtBrutDispo, INDISPO: fund.mtBrutIndispo };
+    // Everything is all units, whatever they were worth when the saver chose.
+    const held = { ...rest, TOTAL: cents(rest.DISPO + rest.INDISPO) }[avoirs];
+    const montant = type === 'TOTAL' ? held : instruction.montant;
     const available = { DISPO: montant, INDISPO: 0, TOTAL: Math.min(montant, rest.DISPO) }[avoirs];
     const locked = cents(montant - available);
     if (available > rest.DISPO || locked > rest.INDISPO) {

@@ -93,6 +93,12 @@ describe('a withdrawal', () => {
         ['INDISPO', 2871, 'VIROUT'],
       ],
     ],
+    [
+      'all units, though they are worth less than when they were chosen',
+      '10000050',
+      { type: 'TOTAL', instructions: [sale(1200)] },
+      [['DISPO', 957, 'VIROUT']],
+    ],
     ['a cheque', '10000053', partial(sale(100, 'DISPO', 'F11')), [['DISPO', 97.5, 'CHQOUT']]],
     [
       'a blocked account',

@@ -8,7 +8,7 @@ import type {
   SeuilFonds,
   SimulationRachat,
 } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, sumAmounts } from '@zuv/utils';
 import { map, type Observable, throwError } from 'rxjs';
 import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
@@ -47,7 +47,7 @@ import {
   isSameFond,
   ordreOf,
 } from './calculs/instructions';
-import { positionsRetenues } from './calculs/plans';
+import { type PlanRachetable, positionsRetenues } from './calculs/plans';
 import { calculDelaiDate, donneeTimelineOf } from './calculs/recap';
 import { MOTIF_EXCEPTIONNEL, normalizeString } from './calculs/situation';
 import { RachatEcheances } from './facade/rachat-echeances';
@@ -133,6 +133,14 @@ export class RachatProviderImpl extends RachatEcheances {
       switchDispositif: this.switchDispositif(),
     }),
   );
+
+  /** What the saver takes of one plan. */
+  mtRetire({ parts }: PlanRachetable): number {
+    const lines = this.instructions().filter(line =>
+      parts.some(({ idDispositif }) => idDispositif === line.idDispositif),
+    );
+    return sumAmounts(lines.map(({ montant }) => montant));
+  }
 
   /** Those of the funds that are sold. */
   readonly seuils = computed(

@@ -7,10 +7,8 @@ import { RACHAT_PROVIDER } from './rachat.provider';
 export const EpargneGlobalResolver: ResolveFn<EpargneGlobal> = () =>
   epargneGlobalOf(inject(RACHAT_PROVIDER).positions());
 
-export const SaisieResolver: ResolveFn<PlanRachetable[]> = () => {
-  const rachat = inject(RACHAT_PROVIDER);
-  return plansOf(rachat.positionsRetenues(), rachat.formByDispositif());
-};
+export const SaisieResolver: ResolveFn<PlanRachetable[]> = () =>
+  plansOf(inject(RACHAT_PROVIDER).positionsRetenues());
 
 export const SaisieDetailResolver: ResolveFn<PositionEligible[]> = ({ queryParamMap }) =>
   inject(RACHAT_PROVIDER).positionsOf(queryParamMap.get('code'));

@@ -1,4 +1,4 @@
-import type { SeuilFonds } from '@zuv/models';
+import type { PositionsEligibles, SeuilFonds } from '@zuv/models';
 import { withAnswer } from '../store/answers';
 import { withoutIndispo } from './positions-eligibles';
 import {
@@ -19,6 +19,15 @@ export function withDataParcours(state: RachatModel, data: DataParcours): Rachat
     ...state,
     parcoursMotif: { ...state.parcoursMotif, [key]: { ...state.parcoursMotif[key], ...data } },
   };
+}
+
+/** What the current case can draw on, read anew. */
+export function withPositions(state: RachatModel, positions: PositionsEligibles): RachatModel {
+  const isDispo = state.typeParcours === TypeParcoursRachat.DISPO;
+  return withDataParcours(
+    { ...state, positionsEligiblesDispo: isDispo ? positions : undefined },
+    { positionsEligibles: isDispo ? withoutIndispo(positions) : positions },
+  );
 }
 
 /** The request that is sent is the one that was simulated: it must not outlive the entries that it was made of. */

@@ -130,6 +130,8 @@ export interface RachatSynthese {
   referencesDS?: string[];
   montantNet?: number;
   netParAvoirs?: NetParAvoirs;
+  /** IBANs of the saver's accounts that are paid. */
+  comptes?: string[];
   frequence?: string;
   dateProchEx?: string;
 }

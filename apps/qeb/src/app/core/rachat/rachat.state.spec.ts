@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { type InstructionRachat, RACHAT_PATHS } from '@zuv/models';
+import { type InstructionRachat, PATHS, RACHAT_PATHS, type SimulationRachat } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
@@ -32,9 +32,20 @@ describe('a withdrawal under way', () => {
   const state = () => saver.store.selectSnapshot(RachatState.all);
   const asked = () => saver.sent.filter(request => request.includes(RACHAT_PATHS.positionsEligibles)).length;
   const fail = (path: string, times: number) => backEnd.turn({ failures: [{ path, status: 503, times }] });
-  const simulate = (montant: number) => {
-    const line = { idDispositif: 'S101', idFonds: 'F01', avoirs: 'DISPO', montant } as InstructionRachat;
-    return saver.dispatch(new SimulationRachatRequest({ type: 'PARTIEL', instructions: [line] }));
+  const line = (montant: number) =>
+    ({ idDispositif: 'S101', idFonds: 'F01', avoirs: 'DISPO', montant }) as InstructionRachat;
+  const simulate = (montant: number) =>
+    saver.dispatch(new SimulationRachatRequest({ type: 'PARTIEL', instructions: [line(montant)] }));
+
+  /** In another window she withdraws, and the back office books it. */
+  const book = async (montant: number) => {
+    const asked = { canal: 'WEBSAL', listOperations: ['REMBOURSEMENT'] };
+    const { idEvenement } = (await backEnd.ask('POST', PATHS.confirmOperation, asked)) as {
+      idEvenement: string;
+    };
+    const order = { type: 'PARTIEL', instructions: [line(montant)], code: '111111', codeVerify: idEvenement };
+    const recorded = (await backEnd.ask('POST', RACHAT_PATHS.rachats, order)) as SimulationRachat;
+    await backEnd.ask('POST', `/local/operations/${recorded.operationsIndividuellesDto[0]?.idOpeInd}`);
   };
 
   beforeEach(async () => void (saver = await saverStore(backEnd, '10000050')));
@@ -60,6 +71,22 @@ describe('a withdrawal under way', () => {
     await saver.dispatch(new RachatPositionsEligiblesRequest(cas));
     const positions = saver.store.selectSnapshot(RachatState.getCurrentDataParcours)?.positionsEligibles;
     expect(positions?.dispositifs.map(one => one.mtNonEligible)).toEqual([1213]);
+  });
+
+  it('tells what is held back now, not when she signed in', async () => {
+    await saver.dispatch(new NewDispositifRequest());
+    await book(500);
+    await saver.dispatch(new RachatPositionsEligiblesDispoRequest());
+    expect(state().positionsEligiblesDispo?.dispositifs.map(one => one.mtNonEligible)).toEqual([0, 0]);
+  });
+
+  it('reads anew what can be withdrawn when it refuses an amount', async () => {
+    await saver.dispatch(new RachatPositionsEligiblesDispoRequest());
+    await saver.dispatch(new SetParcours(TypeParcoursRachat.DISPO));
+    await book(500);
+    await expect(simulate(600)).rejects.toMatchObject({ status: 422 });
+    const positions = saver.store.selectSnapshot(RachatState.getCurrentDataParcours)?.positionsEligibles;
+    expect(positions?.dispositifs.map(one => one.mtBrutDispoTot)).toEqual([500, 1000]);
   });
 
   it('asks three times for positions that fail, and once for those that are refused', async () => {

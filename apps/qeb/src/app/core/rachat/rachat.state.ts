@@ -2,7 +2,18 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import type { CasRachat, PositionsEligibles, RachatProgramme, SimulationRachat } from '@zuv/models';
-import { catchError, map, mergeMap, type Observable, of, retry, tap, throwError, timer } from 'rxjs';
+import {
+  catchError,
+  forkJoin,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  retry,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
@@ -16,6 +27,7 @@ import {
   withFormProgramme,
   withNewAmounts,
   withoutSimulation,
+  withPositions,
   withSeuil,
 } from './entries';
 import { withNonEligible } from './positions-eligibles';
@@ -123,11 +135,10 @@ export class RachatState {
     );
   }
 
-  /** The plans first: what is held back is what they hold beyond the answer. */
+  /** What is held back is what the plans hold beyond the answer: both are read at the same moment. */
   private positions(cas: CasRachat): Observable<PositionsEligibles> {
-    return this.store.dispatch(new NewDispositifRequest()).pipe(
-      mergeMap(() => this.eligible(cas)),
-      map(answer =>
+    return forkJoin([this.eligible(cas), this.store.dispatch(new NewDispositifRequest(true))]).pipe(
+      map(([answer]) =>
         withNonEligible(
           answer,
           this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
@@ -150,7 +161,10 @@ export class RachatState {
 
   @Action(RachatProgPositionEligibleRequest)
   getPositionsEligibleProg(ctx: Context) {
-    if (ctx.getState().positionsEligiblesProg) return;
+    return ctx.getState().positionsEligiblesProg ? undefined : this.readPositionsProg(ctx);
+  }
+
+  private readPositionsProg(ctx: Context) {
     return this.service
       .getRachatProgrammesPositionsEligibles()
       .pipe(tap(positionsEligiblesProg => ctx.patchState({ positionsEligiblesProg })));
@@ -276,6 +290,12 @@ export class RachatState {
           ),
         }),
       ),
+      this.readsAnewWhenRefused(() => {
+        const { idSousMotif, dateMotif, idEnt } = payload;
+        return this.positions({ idSousMotif, dateMotif, idEnt }).pipe(
+          tap(positions => ctx.setState(state => withPositions(state, positions))),
+        );
+      }),
     );
   }
 
@@ -289,7 +309,19 @@ export class RachatState {
   rachatProgRequest(ctx: Context, { rachatProgParams }: RachatProgRequest) {
     return this.settle(
       ctx,
-      this.service.postDemandeRachatProg(rachatProgParams).pipe(map(syntheseOfProgramme)),
+      this.service.postDemandeRachatProg(rachatProgParams).pipe(
+        map(syntheseOfProgramme),
+        this.readsAnewWhenRefused(() => this.readPositionsProg(ctx)),
+      ),
+    );
+  }
+
+  /** Less may be left than when the saver chose: without a new look at it, he would be refused for ever. */
+  private readsAnewWhenRefused<T>(read: () => Observable<unknown>) {
+    return catchError<T, Observable<never>>((failure: HttpErrorResponse) =>
+      (failure.status === 422 ? read().pipe(catchError(() => of(null))) : of(null)).pipe(
+        mergeMap(() => throwError(() => failure)),
+      ),
     );
   }
 

@@ -25,6 +25,9 @@ export function syntheseOfRachat(
     ),
     montantNet,
     netParAvoirs: netParAvoirsOf(operations),
+    comptes: operations
+      .flatMap(({ reglements }) => reglements ?? [])
+      .flatMap(({ type, iso, bban }) => (type === 'VIROUT' && iso && bban ? iso + bban : [])),
     nomMotifTag,
   };
 }
@@ -37,7 +40,6 @@ export function syntheseOfProgramme(programme: RachatProgramme): RachatSynthese 
     typeRetrait: 'programme',
     frequence: programme.frequence,
     dateProchEx: programme.dateProchaineExecution,
-
     nomMotifTag: 'disponible',
   };
 }

@@ -1,6 +1,6 @@
 import type { FondsEligible, PositionEligible } from '@zuv/models';
 import { groupBy, removeDuplicates, sumAmounts } from '@zuv/utils';
-import type { ChoixRemboursement, DispositifForm } from '../../core/rachat/rachat.model';
+import type { ChoixRemboursement } from '../../core/rachat/rachat.model';
 import { sortByCodeRegroupement } from '../../core/utils/plan-order';
 
 /** Begins the key of a line that stands for a whole managed sub-plan. */
@@ -54,26 +54,17 @@ export function fondsVendus(
 /** The sub-plans of one plan code, taken together. */
 export interface PlanRachetable extends PositionEligible {
   parts: PositionEligible[];
-  /** What the saver has entered; absent before he has. */
-  mtRenseigne?: number;
 }
 
-export function plansOf(
-  positions: readonly PositionEligible[],
-  forms: Readonly<Record<string, DispositifForm>> = {},
-): PlanRachetable[] {
-  return Object.entries(groupBy(positions, 'codeDispositifMetier'))
-    .map(([code, parts]): PlanRachetable => {
-      const lines = forms[code] && Object.values(forms[code]).flatMap(part => Object.values(part));
-      return {
-        ...parts[0]!,
-        parts,
-        mtBrutDispoTot: sumAmounts(parts.map(part => part.mtBrutDispoTot)),
-        mtBrutIndispoTot: sumAmounts(parts.map(part => part.mtBrutIndispoTot)),
-        mtNonEligible: sumAmounts(parts.map(part => part.mtNonEligible)),
-        mtRenseigne: lines && sumAmounts(lines.map(({ montant }) => montant)),
-      };
-    })
+export function plansOf(positions: readonly PositionEligible[]): PlanRachetable[] {
+  return Object.values(groupBy(positions, 'codeDispositifMetier'))
+    .map((parts): PlanRachetable => ({
+      ...parts[0]!,
+      parts,
+      mtBrutDispoTot: sumAmounts(parts.map(part => part.mtBrutDispoTot)),
+      mtBrutIndispoTot: sumAmounts(parts.map(part => part.mtBrutIndispoTot)),
+      mtNonEligible: sumAmounts(parts.map(part => part.mtNonEligible)),
+    }))
     .sort(sortByCodeRegroupement());
 }
 

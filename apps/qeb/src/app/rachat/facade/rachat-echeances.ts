@@ -26,7 +26,10 @@ export class RachatEcheances extends RachatSituation {
   );
 
   readonly frequenceForm = computed(() => this.state().frequenceForm);
-  readonly souhaitEpargneForm = computed(() => this.state().souhaitEpargneForm);
+  /** The chosen pocket, with what is available in it. */
+  readonly souhaitEpargneForm = computed(() =>
+    this.poches().find(({ naturePoche }) => naturePoche === this.state().souhaitEpargneForm?.naturePoche),
+  );
   readonly montantPeriodeForm = computed(() => this.state().montantPeriodeForm);
   readonly montantPercuForm = computed(() => this.state().montantPercuForm);
 

@@ -82,14 +82,14 @@ export class RachatSaisieDetailComponent {
 
   private readonly montants = linkedSignal(() => {
     const stored = this.rachat.formByDispositif()[this.code()];
+    const excludeDispo = !!this.rachat.switchDispositif()[this.code()];
+    // After a refusal, less may be left than he had chosen.
+    const chosenOf = (position: PositionEligible, ligne: Ligne) =>
+      Math.min(stored?.[position.idDispositif]?.[ligne.key]?.montant ?? 0, maxOf(ligne, excludeDispo)) ||
+      null;
     return new Map(
       this.allSections().flatMap(({ position, lignes }) =>
-        lignes.map(ligne => [
-          ligne,
-          this.isRachatTotal
-            ? maxOf(ligne, false)
-            : (stored?.[position.idDispositif]?.[ligne.key]?.montant ?? null),
-        ]),
+        lignes.map(ligne => [ligne, this.isRachatTotal ? maxOf(ligne, false) : chosenOf(position, ligne)]),
       ),
     );
   });

@@ -1,5 +1,6 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { of } from 'rxjs';
+import { catchError, of, throwError } from 'rxjs';
 
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
@@ -7,7 +8,7 @@ import { Journey } from '../../shared/journey/journey';
 import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { mtEligibleOf, type PlanRachetable } from '../calculs/plans';
+import type { PlanRachetable } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
@@ -80,19 +81,25 @@ export class RachatSaisieComponent {
     return [
       { label: 'rachat#disponible', amount: plan.mtBrutDispoTot },
       ...(this.rachat.isDeblocage() ? [{ label: 'rachat#indisponible', amount: plan.mtBrutIndispoTot }] : []),
-      { label: 'rachat#saisie.retire', amount: this.isRachatTotal ? mtEligibleOf(plan) : plan.mtRenseigne },
+      { label: 'rachat#saisie.retire', amount: this.rachat.mtRetire(plan) || null },
     ];
   }
 
-  protected actOf({ mtRenseigne }: PlanRachetable): string {
+  protected actOf(plan: PlanRachetable): string {
     if (this.isRachatTotal) return 'rachat#saisie.voir';
-    return mtRenseigne ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
+    return this.rachat.mtRetire(plan) ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
   }
 
-  /** A simulation tells whether the company pays everything: the step of the account is then left out. */
+  /**
+   * A simulation tells whether the company pays everything: the step of the account is then left out. The recap
+   * simulates again, and gives the reason for a refusal.
+   */
   protected nextStep(): void {
+    const unlessRefused = catchError((failure: HttpErrorResponse) =>
+      failure.status === 422 ? of(null) : throwError(() => failure),
+    );
     this.loading.send<unknown>(
-      () => (this.rachat.presenceCCB() ? this.rachat.getSimulation() : of(null)),
+      () => (this.rachat.presenceCCB() ? this.rachat.getSimulation().pipe(unlessRefused) : of(null)),
       () => this.journey.next(),
     );
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { inFours } from '@zuv/utils';
 import { catchError, EMPTY } from 'rxjs';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
@@ -89,7 +90,7 @@ export class RachatSyntheseComponent {
   });
 
   protected readonly lines = computed((): RecapLine[] => {
-    const { statut, references, typesAvoirs, idEntreprises, typeRetrait, frequence, dateProchEx } =
+    const { statut, references, typesAvoirs, idEntreprises, typeRetrait, frequence, dateProchEx, comptes } =
       this.record();
     const listed = (texts: string[]) => [...new Set(texts)].join(', ');
     const entreprises = idEntreprises.flatMap(
@@ -112,6 +113,7 @@ export class RachatSyntheseComponent {
         ),
       },
       { label: 'rachat#entreprise', value: listed(entreprises) },
+      { label: 'rachat#synthese.compte', value: listed((comptes ?? []).map(inFours)) },
       { label: 'rachat#synthese.type', value: `ui.label.op_${typeRetrait}` },
       { label: 'ui.label.periodicite', value: frequence && `ui.label.frequence.${frequence.toLowerCase()}` },
       { label: 'rachat#synthese.prochain', value: this.format.transform(dateProchEx, 'date') },

@@ -3,7 +3,7 @@ import type { NetParAvoirs } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 
-/** Where a withdrawal takes of both kinds of savings: what is paid first, and what waits for the proofs. */
+/** Where a withdrawal takes of both kinds of savings: what waits for the proofs, and what doesn't. */
 @Component({
   selector: 'app-deux-temps',
   imports: [AmountTextPipe, SharedModule],

@@ -43,17 +43,10 @@ export function eligibleSummary(): Signal<StepSummary> {
 /** What the saver has chosen so far: gross amounts plan by plan, or the terms of his schedule. */
 export function chosenSummary(): Signal<StepSummary> {
   const rachat = inject(RACHAT_PROVIDER);
-  const takenOf = ({ parts }: PlanRachetable) =>
-    sumAmounts(
-      rachat
-        .instructions()
-        .filter(line => parts.some(({ idDispositif }) => idDispositif === line.idDispositif))
-        .map(({ montant }) => montant),
-    );
   return computed(() =>
     rachat.isProgramme()
       ? programmeSummary(rachat)
-      : summaryOf(rachat, 'rachat#ui.page.rachat.recap.montant_total_brut', takenOf),
+      : summaryOf(rachat, 'rachat#ui.page.rachat.recap.montant_total_brut', plan => rachat.mtRetire(plan)),
   );
 }
 
