@@ -1,11 +1,21 @@
 import type { Evenement, Operation, OperationsPage } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import type { OperationsMigrees } from '../core/operation/operation.service';
-import { log } from '../core/utils/log';
 import type { DayMap, EvenementsPage, OperationsDuJournal } from './journal.model';
 
-type Row = Partial<Pick<Evenement, 'creDate' | 'codeProduit'>> &
-  Partial<Pick<Operation, 'dateOperation' | 'dateDeLaDemande' | 'flagFiltrageOiWebSal'>>;
+/** The first that a row has is its day. */
+const DATES = [
+  'creDate',
+  'dateEvt',
+  'dateOperation',
+  'dateDeLaDemande',
+  'dateComptabilisation',
+  'dateCreation',
+] as const;
+
+type Row = Partial<
+  Pick<Evenement & Operation, (typeof DATES)[number] | 'codeProduit' | 'flagFiltrageOiWebSal'>
+>;
 
 const HIDDEN_EVENTS = ['EVT-IND-RACH-PROG-INCOMPLET-CB', 'EVT-IND-RACH-PROG-INCOMPLET'];
 
@@ -51,16 +61,13 @@ function isPendingMaturity({ type, statut, specifiqueEcheanceLegale }: Operation
   );
 }
 
+/** A row that has no date at all still shows, under a day without a name. */
 function byDay<T extends Row>(rows: readonly T[]): DayMap<T> {
   const days = new Map<string, T[]>();
   for (const row of rows) {
     if (row.flagFiltrageOiWebSal === false || HIDDEN_EVENTS.includes(row.codeProduit ?? '')) continue;
-    const date = row.creDate || row.dateOperation || row.dateDeLaDemande || '';
-    if (Number.isNaN(Date.parse(date))) {
-      log.error('*** Erreur format de date??? ***');
-      continue;
-    }
-    const day = frenchDay(date);
+    const date = DATES.map(name => row[name]).find(one => one && !Number.isNaN(Date.parse(one)));
+    const day = date ? frenchDay(date) : '';
     days.set(day, [...(days.get(day) ?? []), row]);
   }
   return days;

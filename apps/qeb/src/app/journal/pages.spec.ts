@@ -38,6 +38,21 @@ describe('the days of the journal', () => {
   });
 });
 
+describe('the operations of the journal', () => {
+  it('all have a day: that of their booking or creation where the back end gives no other, else none', () => {
+    const undated = { dateOperation: null };
+    const { operationsIndividuelles } = convertListOp({
+      operationsIndividuelles: [
+        operation('booked', { ...undated, dateComptabilisation: '2026-03-12' }),
+        operation('created', { ...undated, dateCreation: '2026-03-11' }),
+        operation('unknown', { dateOperation: 'hier' }),
+      ],
+      nbOperationsIndividuelles: 3,
+    });
+    expect([...operationsIndividuelles.keys()]).toEqual(['2026-03-12', '2026-03-11', '']);
+  });
+});
+
 describe('a list that grows page by page', () => {
   it('goes on past a page of hidden events, and ends with one that arrives empty', () => {
     const unseen = of(convertListEvt([event('b', { codeProduit: 'EVT-IND-RACH-PROG-INCOMPLET-CB' })]));

@@ -17,7 +17,7 @@ import type { RequestDay } from './by-request-day';
         <ng-container *appLoaded="days(); let days; empty: empty(); height: 280">
           @for (day of days; track day.dateDemande) {
             <section class="stack">
-              <h2>{{ day.dateDemande | format: 'date' : 'fullDate' }}</h2>
+              <h2>{{ (day.dateDemande | format: 'date' : 'fullDate') ?? '-' }}</h2>
               @for (one of day.operations; track $index) {
                 <article class="card stack">
                   <ng-container *ngTemplateOutlet="card(); context: { $implicit: one }" />

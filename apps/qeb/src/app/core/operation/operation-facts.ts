@@ -4,15 +4,13 @@ import type { OperationAffichee } from './operation.model';
 
 type Ligne = Partial<InstructionOperation>;
 
-/** Key of an operation's name. One company has a name of its own for one kind of transfer. */
-export function libelleOperation({ codeEnt, codeLibelleComm }: OperationAffichee): string {
-  return codeEnt === '521915' && codeLibelleComm === 'TRSFGAG_TITRAUG_CAP'
-    ? `vuxo-core:operations-521915-VESKIRA#operation.codeLibelleComm.${codeLibelleComm}`
-    : `vuxo-core:operations#operation.codeLibelleComm.${codeLibelleComm ?? ''}`;
-}
-
 export function getTotalFrais(frais: readonly Frais[] | null | undefined): number {
   return sumAmounts((frais ?? []).map(({ montantTTC }) => montantTTC));
+}
+
+/** Undefined where one of the amounts isn't known: the others alone would be a wrong sum. */
+export function sumKnown(amounts: readonly (number | null | undefined)[]): number | undefined {
+  return amounts.some(amount => amount === null || amount === undefined) ? undefined : sumAmounts(amounts);
 }
 
 /** An exceptional release, which a law opens for some months. Absent when there is no case of release. */

@@ -1,5 +1,5 @@
 import type { DateVl, DemandeService, InstructionOperation } from '@zuv/models';
-import { frenchTime, getArrondis, sumAmounts } from '@zuv/utils';
+import { frenchTime, getArrondis } from '@zuv/utils';
 import { DemandeObj, DemandeState } from '../demandes-service/demandes-service.model';
 import {
   atteintRetention,
@@ -7,6 +7,7 @@ import {
   isFondNonQuotidien,
   lignesEnVigueur,
   reglementEntreprise,
+  sumKnown,
 } from './operation-facts';
 import type { OperationAffichee } from './operation.model';
 
@@ -28,9 +29,7 @@ export function opArbitrageToTimeline(
   );
   const planned = (side: Ligne[]) => latest(side.map(({ dateVlExecution }) => dateVlExecution));
   const dateRachatPart = executedOn(sources);
-  const valeurPartRachat = dateRachatPart
-    ? sumAmounts(sources.map(({ montantNet }) => montantNet))
-    : undefined;
+  const valeurPartRachat = dateRachatPart ? sumKnown(sources.map(({ montantNet }) => montantNet)) : undefined;
   const isOneSource = new Set(sources.map(({ idFonds }) => idFonds)).size === 1;
   const parts = sources.reduce((sum, { nombreDeParts }) => sum + (nombreDeParts ?? 0), 0);
   const isBooked = operation.statut === 'CPTA';

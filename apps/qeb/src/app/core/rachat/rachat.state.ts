@@ -20,6 +20,7 @@ import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { ErrorRachatEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
 import { JuridiqueService } from '../juridique/juridique.service';
+import { reglementEntreprise } from '../operation/operation-facts';
 import {
   resetAllDispositifForm,
   started,
@@ -285,8 +286,8 @@ export class RachatState {
         ctx.patchState({
           rachatParams: payload,
           rachatSimulationResponse: answer,
-          isFullEntPay: answer.operationsIndividuellesDto.every(({ reglements }) =>
-            reglements?.every(({ type }) => type === 'ENTPAY'),
+          isFullEntPay: answer.operationsIndividuellesDto.every(
+            ({ reglements }) => reglementEntreprise(reglements).isFullEntPay,
           ),
         }),
       ),

@@ -4,12 +4,17 @@ import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { Alerte, Operation } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { TemplateService } from '../../core/utils/template.service';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
+import { TranslatePipe } from '../../shared/glossim/translate.pipe';
+import { OperationNamePipe } from '../../shared/operation-detail/operation-name.pipe';
 import { formatDate } from '../../shared/pipes/format-date';
 import { BypassSanitizeHtmlPipe } from '../../shared/pipes/html.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { type EvenementRow, isAModifier } from '../journal.model';
 import { documentOf, eventIcon, operationOf, programmeOf } from './event-row';
 import { JournalListesOpDetailComponent } from './journal-listes-op-detail.component';
+
+const TEXTS = 'journal#ui.page.journal.listop.';
 
 /** One event: a sentence with at most one act, and under it what else it offers. */
 @Component({
@@ -22,6 +27,9 @@ export class JournalEvenementComponent {
   private readonly lang = inject(APP_PROVIDER).activeLng;
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly templates = inject(TemplateService);
+  private readonly codeText = inject(CodeTextPipe);
+  private readonly operationName = inject(OperationNamePipe);
+  private readonly translate = inject(TranslatePipe);
 
   readonly event = input.required<EvenementRow>();
   /** A partner's campaign that waits for the saver's choice. */
@@ -46,7 +54,9 @@ export class JournalEvenementComponent {
     if (operationOf(this.event()) || (programmeOf(this.event()) && !this.individuMono83()))
       return { label: 'journal#ui.page.journal.voir_detail', icon: 'arrow_simple_next' };
     const document = documentOf(this.event());
-    return document && { label: `journal#ui.page.journal.listop.button.${document.code}`, icon: 'download' };
+    if (!document) return null;
+    const any = this.translate.transform(`${TEXTS}button.document`);
+    return { label: this.codeText.transform(document.code, `${TEXTS}button.`, any), icon: 'download' };
   });
 
   protected readonly text = computed(() => {
@@ -61,11 +71,15 @@ export class JournalEvenementComponent {
     return campaign && this.getText('campagne', { actionUrl: campaign.actionUrl });
   });
 
-  /** HTML. An event without a text shows its key. */
+  /** HTML. An event without a text has the name of its operation, else its code. */
   private getText(code: string, values: Record<string, unknown>): string {
-    const fullKey = `journal#ui.page.journal.listop.${code}`;
-    const { namespace, key } = this.glossim.splitKey(fullKey);
+    const { namespace, key } = this.glossim.splitKey(TEXTS + code);
     const template = this.glossim.loadKey(namespace, key);
-    return template ? this.templates.compileHtml(template, values) : fullKey;
+    const { detailEVT } = this.event();
+    return template
+      ? this.templates.compileHtml(template, values)
+      : detailEVT
+        ? this.operationName.transform(detailEVT)
+        : code;
   }
 }

@@ -17,7 +17,7 @@ import type { DayMap } from '../journal.model';
   template: `
     @for (day of entries(); track day[0]) {
       <section class="dated">
-        <h2>{{ day[0] | format: 'date' : 'fullDate' }}</h2>
+        <h2>{{ (day[0] | format: 'date' : 'fullDate') ?? '-' }}</h2>
         <ul>
           @for (one of day[1]; track $index) {
             <li><ng-container *ngTemplateOutlet="row(); context: { $implicit: one }" /></li>

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { isOpException } from '../../core/operation/operation-facts';
 import type { OperationOpener } from '../../shared/operation-detail/opener';
+import { OperationNamePipe } from '../../shared/operation-detail/operation-name.pipe';
 import { StatutOperationComponent } from '../../shared/operation-detail/statut-operation.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { DayMap, OperationRow, PlanKind } from '../journal.model';
@@ -9,7 +10,7 @@ import { rowOf } from './operation-row';
 
 @Component({
   selector: 'app-journal-operation',
-  imports: [SharedModule, StatutOperationComponent],
+  imports: [OperationNamePipe, SharedModule, StatutOperationComponent],
   template: `
     @let row = view();
     <button type="button" class="op" [attr.aria-busy]="isOpening()" (click)="press.emit()">
@@ -22,7 +23,7 @@ import { rowOf } from './operation-row';
       </span>
       <span class="text">
         <span class="line">
-          <b class="what"><trad [key]="row.label" /></b>
+          <b class="what">{{ row.named | operationName }}</b>
           @if (row.montant) {
             <b appPrice [price]="row.montant"></b>
           }

@@ -1,5 +1,6 @@
 import type { Operation } from '@zuv/models';
-import { getTotalFrais, libelleOperation } from '../../core/operation/operation-facts';
+import { getTotalFrais } from '../../core/operation/operation-facts';
+import type { OperationAffichee } from '../../core/operation/operation.model';
 import type { OperationRow, PlanKind } from '../journal.model';
 
 const ICONS: Record<string, string> = {
@@ -20,7 +21,8 @@ export function iconOf({ type, casDeGestion }: Pick<Operation, 'type' | 'casDeGe
 
 export interface RowView {
   icon: string;
-  label: string;
+  /** What gives the row its name. */
+  named: OperationAffichee;
   montant?: number | null;
   abondement?: number | null;
 }
@@ -31,16 +33,15 @@ export function rowOf(row: OperationRow, kind: PlanKind): RowView {
     const isSwitch = row.nature === 'ARBITRAGE';
     return {
       icon: isSwitch ? 'act_switch' : 'act_payment',
-      label: `journal#ui.page.journal.listOp.${isSwitch ? 'ARB' : row.nature}`,
+      named: { type: isSwitch ? 'ARB' : row.nature },
       montant: row.montantOperation,
     };
   }
   const { casDeGestion, montantNet, montantNetAbondement } = row;
-  const named = { icon: iconOf(row), label: libelleOperation(row) };
-  if (casDeGestion === 'ABD') return { ...named, montant: montantNetAbondement };
-  if (kind === 'zuv' || montantNet)
-    return { ...named, montant: montantNet, abondement: montantNetAbondement };
-  return { ...named, montant: montantOperation(row) };
+  const view = { icon: iconOf(row), named: row };
+  if (casDeGestion === 'ABD') return { ...view, montant: montantNetAbondement };
+  if (kind === 'zuv' || montantNet) return { ...view, montant: montantNet, abondement: montantNetAbondement };
+  return { ...view, montant: montantOperation(row) };
 }
 
 function montantOperation({ montantOperation, codeLibelleComm, frais, montantBrut }: Operation) {

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
-import { mtEligibleOf, nomPoche, type PlanRachetable } from '../calculs/plans';
+import { mtEligibleOf, type PlanRachetable } from '../calculs/plans';
 import { blocagesOf } from '../calculs/situation';
+import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** A plan's eligible savings fund by fund, and what is left out; folded at first. */
 @Component({
@@ -30,7 +31,7 @@ import { blocagesOf } from '../calculs/situation';
                 <td>
                   {{ fond.libelleFonds }}
                   @if (part.flagDeployePacte) {
-                    <small><trad [key]="nomPoche(part.naturePoche)" /></small>
+                    <small><trad [key]="rachat.nomPoche(part.naturePoche)" /></small>
                   }
                 </td>
                 <td>{{ fond.mtBrutDispo | amountText }}</td>
@@ -54,6 +55,6 @@ export class DetailAvoirsEligiblesComponent {
   readonly dispositif = input.required<PlanRachetable>();
 
   protected readonly mtEligibleOf = mtEligibleOf;
-  protected readonly nomPoche = nomPoche;
+  protected readonly rachat = inject(RACHAT_PROVIDER);
   protected readonly blocageOnly = computed(() => blocagesOf(this.dispositif().parts));
 }

@@ -26,7 +26,7 @@ import type { BlocagesPlan } from '../calculs/situation';
                 <span>{{ blocage.libelleFonds }}</span>
                 <b class="num">{{ blocage.montant | amountText }}</b>
                 <p class="small quiet">
-                  <trad [key]="'rachat#blocages.motif.' + blocage.motif" />
+                  {{ blocage.motif | codeText: 'rachat#blocages.motif.' }}
                   @if (blocage.dateFin | format: 'date'; as date) {
                     &ngsp;
                     <trad key="rachat#blocages.jusqu_au" [interpolation]="{ date }" />

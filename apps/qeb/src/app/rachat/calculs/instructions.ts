@@ -8,6 +8,7 @@ import type {
   TypeAvoirs,
 } from '@zuv/models';
 import { getArrondis, getArrondisInf, getNumberPrecision, splitAmount, sumAmounts } from '@zuv/utils';
+import { fondsCcb } from '../../core/operation/operation-facts';
 import type { ChoixRemboursement, DataParcours, DispositifForm } from '../../core/rachat/rachat.model';
 import { type Ligne, maxOf, sectionsOf } from './plans';
 
@@ -137,17 +138,14 @@ export function controlMinValueFond(
   return fond && !getArrondis(unitsOf(montant, fond, false), 4) ? 'montantFaible' : null;
 }
 
-/** A blocked current account of the company. */
-export const isCCB = (idFonds: string, libelle: string): boolean =>
-  idFonds.includes('CCB') || libelle.includes('CCB');
-
 /** Whether the company may pay all of it, which only a simulation can tell. */
 export function getPresenceCCBInCurrentRachat(
   instructions: readonly InstructionRachat[],
   choix?: ChoixRemboursement,
 ): boolean {
-  const onCCB = ({ idFonds, libelleFonds }: InstructionRachat) => isCCB(idFonds, libelleFonds);
-  return choix === 'PARTIEL' ? instructions.some(onCCB) : instructions.every(onCCB);
+  const lignes = instructions.map(({ idFonds, libelleFonds: nomFonds }) => ({ idFonds, nomFonds }));
+  const { isCCB, isPartielCCB } = fondsCcb(lignes);
+  return isCCB || (choix === 'PARTIEL' && isPartielCCB);
 }
 
 /** The simulated request, with its proofs where it releases anything early, and its destination. */

@@ -12,9 +12,6 @@ export const mtEligibleOf = (
 
 export const isVvdf = ({ naturePoche }: { naturePoche: string }): boolean => naturePoche === 'VVDF';
 
-/** A pocket of a retirement plan. */
-export const nomPoche = (naturePoche: string): string => `ui.label.nature_poche.${naturePoche}`;
-
 /** What a kind of withdrawal can draw on. */
 export function positionsRetenues(
   positions: readonly PositionEligible[],

@@ -1,6 +1,5 @@
 import type {
   Frais,
-  InstructionOperation,
   InstructionRachat,
   Operation,
   PositionEligible,
@@ -8,8 +7,14 @@ import type {
   SimulationRachat,
 } from '@zuv/models';
 import { frenchDay, groupBy, laterRunningOver, monthsBetween, sumAmounts, toFixedNumber } from '@zuv/utils';
+import {
+  atteintRetention,
+  fondsCcb,
+  reglementEntreprise,
+  sumKnown,
+} from '../../core/operation/operation-facts';
 import { netParAvoirsOf } from '../../core/rachat/synthese';
-import { isCCB, isSameFond } from './instructions';
+import { isSameFond } from './instructions';
 import { type PlanRachetable, plansOf } from './plans';
 
 /** What is sold of one fund, both kinds of savings together. Only a fund that isn't valued daily has dates. */
@@ -113,7 +118,7 @@ export function calculDelaiDate(dateMotif: string, dateMinimaleMotif: string, to
 /** One operation that the withdrawal will create. */
 export interface DonneeTimeline {
   operation: Operation;
-  /** Gross, at the funds' last prices. */
+  /** Gross, at the funds' last prices where they are known. */
   montantRachat: number;
   isRachatDispo: boolean;
   hasSeuil: boolean;
@@ -145,29 +150,25 @@ export function donneeTimelineOf(
   }: { isExceptionnel: boolean; seuilRetention: number; hasPieces: boolean },
 ): DonneeTimeline {
   const { instructions, reglements, typeAvoirs } = operation;
-  const onCCB = ({ idFonds, nomFonds }: InstructionOperation) => isCCB(idFonds, nomFonds);
-  const byCompany = ({ type }: Reglement) => type === 'ENTPAY';
-  const montantRachat = sumAmounts(
-    instructions.map(({ nombreDeParts, derniereVl }) =>
-      toFixedNumber((nombreDeParts ?? 0) * (derniereVl ?? 0)),
-    ),
+  const { isCCB, isPartielCCB } = fondsCcb(instructions);
+  const valeurs = instructions.map(({ nombreDeParts, derniereVl }) =>
+    nombreDeParts && derniereVl ? toFixedNumber(nombreDeParts * derniereVl) : null,
   );
+  const montantRachat = sumKnown(valeurs) ?? operation.montantBrut ?? 0;
   const isRachatDispo = isExceptionnel || typeAvoirs === 'DISPO';
-  const hasAlerteSeuilRachat =
-    typeAvoirs === 'DISPO' && seuilRetention > 0 && montantRachat >= seuilRetention;
+  const hasAlerteSeuilRachat = atteintRetention(typeAvoirs, montantRachat, seuilRetention);
   const attendPieces = hasAlerteSeuilRachat || (!isRachatDispo && !hasPieces);
   return {
     operation: {
       ...(attendPieces ? undated(operation) : operation),
-      ...(isExceptionnel && { montantNet: montantRachat }),
+      ...(isExceptionnel && montantRachat && { montantNet: montantRachat }),
     },
     montantRachat,
     isRachatDispo,
     hasSeuil: instructions.some(line => asked.some(one => one.seuil && isSameFond(one, line))),
-    isFullEntPay: !!reglements?.every(byCompany),
-    containsEntPay: !!reglements?.some(byCompany),
-    isFullCCB: instructions.every(onCCB),
-    isCCBAndFCP: instructions.some(onCCB) && !instructions.every(onCCB),
+    ...reglementEntreprise(reglements),
+    isFullCCB: isCCB,
+    isCCBAndFCP: isPartielCCB,
     hasAlerteSeuilRachat,
     attendPieces,
   };

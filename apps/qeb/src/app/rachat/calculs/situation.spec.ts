@@ -1,5 +1,5 @@
-import type { InstructionEnCours, Operation, PositionDispositif } from '@zuv/models';
-import { getMontantNonEligible, infosExceptionnelOf, typesEpargneOf } from './situation';
+import type { BaseJuridique, InstructionEnCours, Operation, PositionDispositif } from '@zuv/models';
+import { casParMotif, getMontantNonEligible, infosExceptionnelOf, typesEpargneOf } from './situation';
 
 describe('the situation of a saver', () => {
   it('offers the kinds of savings of which a company holds something unavailable', () => {
@@ -10,6 +10,11 @@ describe('the situation of a saver', () => {
       { idEntreprise: 'B', mtBrut: 100, mtBrutDispo: 0, idContratPER: 'C2', typeDispositif: 'ART39' },
     ] as PositionDispositif[];
     expect(['A', 'B', ''].map(id => typesEpargneOf(plans, id))).toEqual([['RC'], ['ES'], ['ES', 'RC']]);
+  });
+
+  it('offers no case without a main motive', () => {
+    const cases = [{ codeMotifPrincWebZuv: null }, { codeMotifPrincWebZuv: 'AUTRES' }] as BaseJuridique[];
+    expect(Object.keys(casParMotif(cases, 'ES'))).toEqual(['AUTRES']);
   });
 
   it('counts booked exceptional releases at their net amount, the others at their estimate', () => {

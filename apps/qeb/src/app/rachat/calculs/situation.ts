@@ -54,7 +54,7 @@ export function getFlagRachatProgrammesAutorisee(entreprises: readonly Entrepris
   );
 }
 
-/** The cases by their motive, the motives in the order of their first case. */
+/** The cases by their motive, the motives in the order of their first case. A case without a motive isn't offered. */
 export function casParMotif(
   cases: readonly BaseJuridique[],
   type: TypeEpargne,
@@ -63,7 +63,8 @@ export function casParMotif(
     type === 'ES'
       ? (['codeMotifPrincWebZuv', 'ordreMotifPrincWebZuv'] as const)
       : (['codeMotifPrincWebArt83', 'ordreMotifPrincWebArt83'] as const);
-  const groups = Object.entries(groupBy(cases, code));
+  const offered = cases.filter(one => one[code]);
+  const groups = Object.entries(groupBy(offered, code));
   return Object.fromEntries(groups.sort(([, [a]], [, [b]]) => Number(a?.[ordre]) - Number(b?.[ordre])));
 }
 

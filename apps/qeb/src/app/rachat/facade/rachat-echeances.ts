@@ -5,6 +5,7 @@ import { OrganisationEnum } from '../../core/organisation/organisation.enum';
 import { RachatProgPositionEligibleRequest, SetFormProgramme } from '../../core/rachat/rachat.action';
 import { type FormsProgramme, TypeParcoursRachat } from '../../core/rachat/rachat.model';
 import { labelTradMoisAnnee } from '../../core/utils/duration-label';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { type Duree, limitesOf, pochesOf, rachatProgParamsOf } from '../calculs/programme';
 import { getFlagRachatProgrammesAutorisee } from '../calculs/situation';
@@ -15,6 +16,7 @@ const DUREE_MAX = 120;
 
 /** The part of the facade for withdrawals in instalments. */
 export class RachatEcheances extends RachatSituation {
+  private readonly codeText = inject(CodeTextPipe);
   private readonly translate = inject(TranslatePipe);
 
   readonly typeParcours = computed(() => this.state().typeParcours);
@@ -57,6 +59,11 @@ export class RachatEcheances extends RachatSituation {
   /** An answer that differs from the one before empties the later steps. */
   setFormProgramme(answer: FormsProgramme): void {
     this.store.dispatch(new SetFormProgramme(answer));
+  }
+
+  /** What a pocket of a retirement plan is called. */
+  nomPoche(naturePoche: string): string {
+    return this.codeText.transform(naturePoche, 'ui.label.nature_poche.');
   }
 
   affichageDuree(duree: Duree): string {

@@ -4,7 +4,6 @@ import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { nomPoche } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { OptionComponent } from '../widgets/option.component';
 import { chosenSummary } from '../widgets/summary';
@@ -26,7 +25,7 @@ import { chosenSummary } from '../widgets/summary';
           @let isTooSmall = poche.montant < montantMinRachatProg;
           <app-option
             group="poche"
-            [label]="nomPoche(poche.naturePoche)"
+            [label]="rachat.nomPoche(poche.naturePoche)"
             [amount]="poche.montant"
             [disabled]="isTooSmall"
             [checked]="poche.naturePoche === rachat.souhaitEpargneForm()?.naturePoche"
@@ -81,14 +80,13 @@ export class RachatSouhaitEpargneComponent {
   protected readonly journey = inject(Journey);
   private readonly dialog = dialogOpener();
 
-  protected readonly nomPoche = nomPoche;
   protected readonly summary = chosenSummary();
   protected readonly montantMinRachatProg = this.rachat.limites().montantMinRachatProgAutorise;
   protected readonly blocked = computed(() => !this.rachat.souhaitEpargneForm() && 'rachat#souhait.manquant');
 
   protected explain(naturePoche: string): void {
     this.dialog.modal({
-      title: nomPoche(naturePoche),
+      title: this.rachat.nomPoche(naturePoche),
       msg: `rachat#ui.page.rachat.souhait-epargne.modal.${naturePoche.toLowerCase()}`,
     });
   }

@@ -16,7 +16,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
     @let type = destination().type;
     <header>
       <div>
-        <h3><trad [key]="'rachat#destination.' + type" /></h3>
+        <h3>{{ type | codeText: 'rachat#destination.' }}</h3>
         @if (destination().nomBeneficiaire; as nom) {
           <p><trad key="rachat#destination.beneficiaire" [interpolation]="{ nom }" /></p>
         }

@@ -8,6 +8,7 @@ import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import type { Message } from '../../shared/glossim/message';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -50,6 +51,7 @@ export class RachatRecapComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
   protected readonly journey = inject(Journey);
   private readonly amountText = inject(AmountTextPipe);
+  private readonly codeText = inject(CodeTextPipe);
   private readonly format = inject(FormatPipe);
   private readonly chosen = chosenSummary();
 
@@ -114,14 +116,17 @@ export class RachatRecapComponent {
     ];
   });
 
-  protected readonly summary = computed((): StepSummary => {
+  private readonly refusal = computed(() => this.simulation.hasValue() && this.simulation.value().refusal);
+
+  /** After a refusal there is no withdrawal to sum up. */
+  protected readonly summary = computed((): StepSummary | undefined => {
     const [chosen, recap] = [this.chosen(), this.recap()];
-    if (!recap) return chosen;
+    if (!recap) return this.refusal() ? undefined : chosen;
     const frais = recap.frais.map(({ nomProduit, type, montantTTC }) => ({
       label:
         type === 'TAXES'
           ? 'rachat#recap.prelevements'
-          : `vuxo-core:operations#operation.frais.libelle.${nomProduit}`,
+          : this.codeText.transform(nomProduit, 'vuxo-core:operations#operation.frais.libelle.'),
       amount: -montantTTC,
     }));
     return {
@@ -135,9 +140,7 @@ export class RachatRecapComponent {
     if (this.isParcoursRachatProgramme) return null;
     if (this.rachat.isAbovePlafond()) return this.plafondReason();
     if (this.recap()) return null;
-    return (
-      (this.simulation.hasValue() && this.simulation.value().refusal) || 'rachat#recap.simulation_attendue'
-    );
+    return this.refusal() || 'rachat#recap.simulation_attendue';
   });
 
   protected next(): void {

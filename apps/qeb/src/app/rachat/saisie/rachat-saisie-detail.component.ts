@@ -13,7 +13,7 @@ import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { sharesOf } from '../calculs/instructions';
-import { type Ligne, maxOf, nomPoche, type Section, sectionsOf } from '../calculs/plans';
+import { type Ligne, maxOf, type Section, sectionsOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
@@ -107,7 +107,7 @@ export class RachatSaisieDetailComponent {
 
   protected titleOf({ position: { naturePoche, typeDispositif } }: Section): string {
     const isSalariale = naturePoche === 'ES' && !isEpargneRetraite(typeDispositif);
-    return isSalariale ? 'rachat#ui.page.rachat.frequence.es' : nomPoche(naturePoche);
+    return isSalariale ? 'rachat#ui.page.rachat.frequence.es' : this.rachat.nomPoche(naturePoche);
   }
 
   protected montantOf(ligne: Ligne): number | null {

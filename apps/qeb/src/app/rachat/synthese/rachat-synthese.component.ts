@@ -5,8 +5,8 @@ import { inFours } from '@zuv/utils';
 import { catchError, EMPTY } from 'rxjs';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import type { Message } from '../../shared/glossim/message';
-import { TranslatePipe } from '../../shared/glossim/translate.pipe';
 import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
@@ -59,7 +59,7 @@ import { DeuxTempsComponent } from '../widgets/deux-temps.component';
 export class RachatSyntheseComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
   private readonly format = inject(FormatPipe);
-  private readonly translate = inject(TranslatePipe);
+  private readonly codeText = inject(CodeTextPipe);
 
   readonly record = input.required<RachatSynthese>();
 
@@ -109,7 +109,7 @@ export class RachatSyntheseComponent {
       {
         label: 'rachat#synthese.statut',
         value: listed(
-          statut.map(code => this.translate.transform(`vuxo-core:operations#operation.statut.${code}`)),
+          statut.map(code => this.codeText.transform(code, 'vuxo-core:operations#operation.statut.')),
         ),
       },
       { label: 'rachat#entreprise', value: listed(entreprises) },
@@ -122,6 +122,6 @@ export class RachatSyntheseComponent {
 
   protected readonly total = computed(() => {
     const amount = this.record().montantNet;
-    return amount === undefined ? undefined : { label: 'rachat#recap.net', amount };
+    return typeof amount === 'number' ? { label: 'rachat#recap.net', amount } : undefined;
   });
 }

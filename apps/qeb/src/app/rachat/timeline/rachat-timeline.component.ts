@@ -81,13 +81,14 @@ export class RachatTimelineComponent {
     return `${TIMELINE}remboursement${isRachatDispo ? '_dispo' : '_justif'}`;
   }
 
-  protected dateKeyOf(
-    { hasSeuil, attendPieces, isFullEntPay, isFullCCB }: DonneeTimeline,
-    waitsForOfac: boolean,
-  ): string {
+  /** Why nobody can tell the day of payment. */
+  protected waitsFor({ hasSeuil, attendPieces }: DonneeTimeline, waitsForOfac: boolean): string | null {
     if (attendPieces) return 'rachat#timeline.date_pieces';
     if (waitsForOfac) return 'rachat#timeline.date_declaration';
-    if (hasSeuil) return 'rachat#timeline.date_seuil';
+    return hasSeuil ? 'rachat#timeline.date_seuil' : null;
+  }
+
+  protected dateKeyOf({ isFullEntPay, isFullCCB }: DonneeTimeline): string {
     if (isFullEntPay) return `${TIMELINE}date_ent_pay_previsionnel`;
     return isFullCCB ? `${TIMELINE}date_ccb_previsionnel` : 'rachat#timeline.date_prevue';
   }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { SharedModule } from '../../shared/shared.module';
 import { RACHAT_PROVIDER } from '../rachat.provider';
-import { caseName } from './summary';
 
 /** The case of an early release, with the day of its event. */
 @Component({
@@ -9,9 +8,15 @@ import { caseName } from './summary';
   imports: [SharedModule],
   template: `
     @if (rachat.rachatAccueilForm(); as form) {
+      @let motif = rachat.sousMotifChoisi();
       <trad
         key="rachat#resume.cas"
-        [interpolation]="{ cas: name | translate, date: form.dateMotif | format: 'date' }"
+        [interpolation]="{
+          cas:
+            motif?.codeSousMotif
+            | codeText: 'vuxo-core:base-juridique#casdeblocage.name.' : motif?.nomSousMotif,
+          date: form.dateMotif | format: 'date',
+        }"
       />
     }
   `,
@@ -20,5 +25,4 @@ import { caseName } from './summary';
 })
 export class CasComponent {
   protected readonly rachat = inject(RACHAT_PROVIDER);
-  protected readonly name = caseName(this.rachat);
 }

@@ -3,14 +3,11 @@ import { sumAmounts } from '@zuv/utils';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import type { StepSummary } from '../../shared/journey/step.component';
-import { mtEligibleOf, nomPoche, planName, type PlanRachetable, plansOf } from '../calculs/plans';
+import { mtEligibleOf, planName, type PlanRachetable, plansOf } from '../calculs/plans';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import type { RachatProviderImpl } from '../rachat-provider.impl';
 
 // The cards beside the steps. Call each in a field.
-
-export const caseName = (rachat: RachatProviderImpl): string =>
-  `vuxo-core:base-juridique#casdeblocage.name.${rachat.sousMotifChoisi()?.codeSousMotif}`;
 
 function summaryOf(
   rachat: RachatProviderImpl,
@@ -57,7 +54,7 @@ export function programmeSummary(
   const poche = rachat.souhaitEpargneForm();
   const lines: RecapLine[] = [
     { label: 'ui.label.periodicite', value: `ui.label.frequence.${rachat.periodicite()}` },
-    ...(poche ? [{ label: nomPoche(poche.naturePoche), amount: poche.montant }] : []),
+    ...(poche ? [{ label: rachat.nomPoche(poche.naturePoche), amount: poche.montant }] : []),
   ];
   return {
     title: 'rachat#resume.programme',

@@ -84,11 +84,18 @@ export class DetailTimelineArbitrageComponent {
   );
 
   protected readonly vente = computed(() => {
-    const { isRachatPartOk, isOneSource, isSeuil, isSeuilValidated, dateRachatPartEstimee } =
-      this.statutOperationTimeline();
+    const {
+      isRachatPartOk,
+      valeurPartRachat,
+      isOneSource,
+      isSeuil,
+      isSeuilValidated,
+      dateRachatPartEstimee,
+    } = this.statutOperationTimeline();
     if (isRachatPartOk) {
-      if (this.fondSourceEuro()) return 'rachat_fond_euro_ok_multi_source';
-      return `rachat_part_ok_${isOneSource ? 'mono' : 'multi'}_source`;
+      const isTold = valeurPartRachat !== undefined;
+      if (isTold && this.fondSourceEuro()) return 'rachat_fond_euro_ok_multi_source';
+      return `rachat_part_ok_${isTold && isOneSource ? 'mono' : 'multi'}_source`;
     }
     if (isSeuil && !isSeuilValidated) return 'rachat_part';
     if (!dateRachatPartEstimee) return 'rachat_a_venir';

@@ -9,6 +9,7 @@ import { SharedModule } from '../shared.module';
 import { usePageStyles } from '../ui/page-styles/page-styles';
 import { OperationOpener } from './opener';
 import type { OperationDetail } from './operation-detail.model';
+import { OperationNamePipe } from './operation-name.pipe';
 import { titleOf } from './operation-title';
 import { OperationsComponent } from './operations.component';
 
@@ -36,7 +37,12 @@ import { OperationsComponent } from './operations.component';
 })
 export class ModalOperationComponent {
   protected readonly detail = removeCanceledInstructions(inject<OperationDetail>(DIALOG_DATA));
-  protected readonly title = titleOf(this.detail);
+  private readonly names = inject(OperationNamePipe);
+
+  /** Its texts are there once the template shows. */
+  protected get title(): string {
+    return titleOf(this.detail, this.names);
+  }
 
   constructor() {
     usePageStyles();

@@ -30,10 +30,19 @@ it.each<[string, OperationDetail, boolean]>([
   ['one that a creditor holds', { opzuvDefined: { ...WITHDRAWAL, ...HELD } }, false],
   ['one of a saver who must be checked', { opzuvDefined: WITHDRAWAL, isAlertOfac: true }, false],
   ['a cancelled one', { opzuvDefined: { ...WITHDRAWAL, statut: 'ANNULE' } }, false],
+  ['a scheduled one', { opzuvDefined: { ...WITHDRAWAL, casDeGestion: 'PROG' } }, true],
   ['a payment under way', { opzuvDefined: { ...WITHDRAWAL, type: 'SOUS' } }, true],
   ['a cancelled payment', { opzuvDefined: { ...WITHDRAWAL, type: 'SOUS', statut: 'ANNULE' } }, false],
 ])('%s has a planned day of payment only while one is known', async (_case, detail, expected) => {
   expect((await textOf(detail)).includes('Date de règlement prévue')).toBe(expected);
+});
+
+it('an operation that nobody here has named is told by its code, never by a key', async () => {
+  const text = await textOf({
+    opzuvDefined: { type: 'PRET', codeLibelleComm: 'PRETSOUPLE', statut: 'SUSPENDU', idOpeInd: 'OI-1' },
+  });
+  expect(text).toMatch(/SUSPENDU.*OI-1/);
+  expect(text).not.toMatch(/\w\.\w/);
 });
 
 it('a sale whose day isn’t known is told without one', async () => {

@@ -43,9 +43,6 @@ import {
         @case ('ECHLEG') {
           <app-details-echeance [operation]="operation" />
         }
-        @case ('TRSF') {
-          <app-details-transfert [operation]="operation" />
-        }
         @case ('RACH') {
           <app-details-rachat
             [operation]="operation"
@@ -59,6 +56,9 @@ import {
             [fromSimulation]="data.fromSimulation"
             [afficherStatut]="data.afficherStatut"
           />
+        }
+        @default {
+          <app-details-transfert [operation]="operation" />
         }
       }
     }

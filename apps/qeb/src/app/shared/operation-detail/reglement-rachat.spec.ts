@@ -33,7 +33,7 @@ describe('the payment step of a withdrawal', () => {
       'label_ent_pay_partiel',
       ['label_ent_pay_partiel_detail'],
       false,
-      '2026-04-01',
+      null,
     ],
     [
       { warningIban: true },
@@ -41,7 +41,7 @@ describe('the payment step of a withdrawal', () => {
       'label_iban',
       ['label_iban_assu'],
       false,
-      '2026-04-01',
+      null,
     ],
     [
       { isPartielCCB: true },

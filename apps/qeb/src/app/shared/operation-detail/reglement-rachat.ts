@@ -47,9 +47,10 @@ export function detailReglement(
   };
 }
 
-/** Two days after the last payment; none while nobody can tell when that is. A blocked account is paid out later. */
-export function dateDeFin(statut: RachatTimeline, { isAlertOfac }: Alertes): string | null {
-  const isKnown = hasDate(statut) && (statut.emissionReglement || !(isAlertOfac || statut.isPartielCCB));
+/** Two days after the last payment; none while that has no date. A blocked account is paid out later. */
+export function dateDeFin(statut: RachatTimeline, alertes: Alertes): string | null {
+  const isLast = statut.emissionReglement || !statut.isPartielCCB;
+  const isKnown = isLast && detailReglement(statut, alertes).dated;
   return isKnown && statut.datePrevReglement ? later(frenchDay(statut.datePrevReglement), { days: 2 }) : null;
 }
 

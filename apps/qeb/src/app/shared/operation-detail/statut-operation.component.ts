@@ -9,7 +9,7 @@ import { SharedModule } from '../shared.module';
     @if (isDone()) {
       <app-icon name="done" />
     }
-    <trad [key]="'journal#ui.page.journal.statutop.' + statut()" />
+    {{ statut() | codeText: 'journal#ui.page.journal.statutop.' }}
   `,
   host: { class: 'badge', '[class.badge-plain]': 'isDone() || statut() === "ANNULE"' },
   changeDetection: ChangeDetectionStrategy.OnPush,

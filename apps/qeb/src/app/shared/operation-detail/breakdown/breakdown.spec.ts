@@ -70,8 +70,20 @@ describe('the breakdown of one side', () => {
       [{ montant: undefined, pourcentage: 60 }],
       null,
     ],
+    [
+      'what isn’t known is neither 0 nor a part of a sum',
+      { instructions: [line(), line({ codeFonds: 'F2', montantNet: null })] },
+      'montant',
+      [{ montant: 100 }, { montant: undefined, pourcentage: undefined }],
+      null,
+    ],
   ])('%s', (_, operation, display, funds, total) => {
     expect(listInvestissements(operation, display)).toMatchObject([{ funds, total }]);
+  });
+
+  it('has no share where no line tells one', () => {
+    const [plan] = listInvestissements({ instructions: [line({ montantNet: null })] }, 'parts');
+    expect(plan?.pourcentage).toBeNull();
   });
 
   it('gives a euro fund no units', () => {

@@ -1,5 +1,6 @@
 import type { InstructionOperation } from '@zuv/models';
 import { getArrondis, sumAmounts } from '@zuv/utils';
+import { sumKnown } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { isEpargneSalariale } from '../../../core/utils/plan-family';
 
@@ -13,9 +14,9 @@ export interface PlanShare {
   /** Its first line, which names the plan. */
   plan: Ligne;
   funds: FundShare[];
-  /** Null while no line has an amount: a share stands in its place, if there is one. */
+  /** Null while a line has no amount: a share stands in its place, if there is one. */
   total: number | null;
-  /** Null among the sources of a switch: each of their shares is one of its own fund, and they don't add up. */
+  /** Null too among the sources of a switch: each of their shares is one of its own fund, and they don't add up. */
   pourcentage: number | null;
   /** Savings that are locked again. */
   blocageCinqAns?: boolean;
@@ -132,9 +133,9 @@ function withMatching(lignes: readonly Ligne[]): Ligne[] {
 function merged(lignes: Ligne[]): Ligne {
   return {
     ...lignes[0],
-    montantNet: sumAmounts(lignes.map(one => one.montantNet)),
+    montantNet: sumKnown(lignes.map(one => one.montantNet)),
     montantAbondementNet: sumAmounts(lignes.map(one => one.montantAbondementNet)),
-    pourcentage: sumAmounts(lignes.map(one => one.pourcentage)),
+    pourcentage: sumKnown(lignes.map(one => one.pourcentage)),
     nombreDeParts: sumUnits(lignes.map(one => one.nombreDeParts)),
     nombreDePartsAbdt: sumUnits(lignes.map(one => one.nombreDePartsAbdt)),
   };
@@ -145,9 +146,10 @@ function planShare(
   amountOf: (ligne: Ligne) => number | null | undefined,
   funds: FundShare[],
 ): PlanShare {
-  const total = sumAmounts(lignes.flatMap(ligne => [amountOf(ligne), ligne.montantAbondementNet]));
-  const pourcentage = sumAmounts(lignes.map(ligne => ligne.pourcentage));
-  return { plan: lignes[0] ?? {}, funds, total: total || null, pourcentage };
+  const net = sumKnown(lignes.map(amountOf));
+  const total = net === undefined ? 0 : sumAmounts([net, ...lignes.map(one => one.montantAbondementNet)]);
+  const pourcentage = sumKnown(lignes.map(ligne => ligne.pourcentage));
+  return { plan: lignes[0] ?? {}, funds, total: total || null, pourcentage: pourcentage || null };
 }
 
 /** A euro fund has no units. */
@@ -188,7 +190,7 @@ function investissement(ligne: Ligne, { casDeGestion }: OperationAffichee, displ
           hasAbondement: true,
           montantAbondement: some(sumAmounts([netOf(ligne), ligne.montantAbondementNet])),
         }
-      : { ...row, montant: row.pourcentage ? undefined : (netOf(ligne) ?? 0) };
+      : { ...row, montant: row.pourcentage ? undefined : (netOf(ligne) ?? undefined) };
   }
   if (ligne.casDeGestion !== 'GAG_TITR' || !details.length) return row;
   // Units that are transferred make one figure, whoever paid for them.

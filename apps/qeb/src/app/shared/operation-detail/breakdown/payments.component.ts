@@ -24,7 +24,7 @@ import { goesOut, hasAccount, isPaidToThirdParty, reglementsAggreges } from './p
           @for (reglement of reglements(); track $index) {
             <div>
               <dt>
-                <trad [key]="'journal#ui.page.journal.op.reglement.' + reglement.type" />
+                {{ reglement.type | codeText: 'journal#ui.page.journal.op.reglement.' }}
                 @if (hasAccount(reglement.type)) {
                   @if (reglement.bban) {
                     <small class="account">{{ reglement.iso }}{{ reglement.bban }}</small>

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import type { PositionFonds } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
-import { libelleOperation } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { SharedModule } from '../../shared.module';
 import { AvisOperationComponent } from '../avis-operation.component';
@@ -12,7 +10,7 @@ import { CancelOperationComponent } from '../cancel-operation.component';
 import { DocumentButtonComponent } from '../document-button.component';
 import { letterOpener } from '../letter';
 import { OperationOpener } from '../opener';
-import { titleOf } from '../operation-title';
+import { OperationNamePipe } from '../operation-name.pipe';
 import { StatutOperationComponent } from '../statut-operation.component';
 import { TelechargementDocumentComponent } from '../telechargement-document.component';
 import { type FactName, factsOf } from './facts';
@@ -48,7 +46,7 @@ export interface DetailView {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailFrameComponent {
-  private readonly glossim = inject(GLOSSIM_PROVIDER);
+  private readonly names = inject(OperationNamePipe);
   protected readonly linked = inject(OperationOpener);
   protected readonly viewLettre = letterOpener();
 
@@ -66,16 +64,17 @@ export class DetailFrameComponent {
   /** The operation's name is left out where the dialog's title has just said it. */
   protected readonly facts = computed(() => {
     const operation = this.operation();
-    const [title, name] = [titleOf({ opzuvDefined: operation }), libelleOperation(operation)];
-    const isRepeated = this.glossim.translateKey(title) === this.glossim.translateKey(name);
+    const isRepeated = this.names.transform(operation) === this.names.ofType(operation);
     return factsOf(
       operation,
       this.view().facts.filter(fact => fact !== 'libelle' || !isRepeated),
     );
   });
+  /** Matching alone is no net amount, unless the operation is made of it. */
   protected readonly net = computed(() => {
-    const { montantNet, montantNetEstime, montantNetAbondement } = this.operation();
-    return sumAmounts([montantNet || montantNetEstime, this.view().withMatching ? montantNetAbondement : 0]);
+    const { montantNet, montantNetEstime, montantNetAbondement, casDeGestion } = this.operation();
+    const own = montantNet || (montantNetEstime ?? montantNet ?? (casDeGestion === 'ABD' ? 0 : null));
+    return own === null ? null : sumAmounts([own, this.view().withMatching ? montantNetAbondement : 0]);
   });
   /** The form of a service request is of use until the operation is over. */
   protected readonly idDS = computed(() => {

@@ -48,11 +48,11 @@ export class DetailsRachatComponent {
   };
 
   /**
-   * What is only simulated has no reference, no status and no papers, and can't be cancelled. Where the timeline
-   * gives no day of payment, the facts have none either.
+   * What is only simulated has no reference, no status and no papers, and can't be cancelled. The planned days of
+   * payment show only while they can be promised.
    */
   protected readonly shown = computed((): OperationAffichee => {
-    const isDated = this.displayTimeline() && this.reglement().dated;
+    const isDated = this.operation().statut !== 'ANNULE' && this.reglement().dated;
     const undated = isDated ? {} : { datePrevReglementCCB: null, datePrevReglementFCP: null };
     const unsent = {
       idOpeInd: undefined,

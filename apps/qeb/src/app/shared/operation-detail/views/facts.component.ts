@@ -2,11 +2,12 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
 import { MessagePipe } from '../../glossim/message.pipe';
 import { SharedModule } from '../../shared.module';
+import { OperationNamePipe } from '../operation-name.pipe';
 import type { Fact } from './facts';
 
 @Component({
   selector: 'app-facts',
-  imports: [AmountTextPipe, MessagePipe, SharedModule],
+  imports: [AmountTextPipe, MessagePipe, OperationNamePipe, SharedModule],
   template: `
     <dl class="recap">
       @for (fact of facts(); track $index) {
@@ -16,8 +17,12 @@ import type { Fact } from './facts';
             @case ('text') {
               <dd>{{ fact.value }}</dd>
             }
-            @case ('key') {
-              <dd><trad [key]="'' + fact.value" /></dd>
+            @case ('name') {
+              <dd>{{ $any(fact.value) | operationName }}</dd>
+            }
+            @case ('code') {
+              @let code = $any(fact.value);
+              <dd>{{ code[0] | codeText: code[1] : code[2] }}</dd>
             }
             @case ('period') {
               @let days = $any(fact.value);

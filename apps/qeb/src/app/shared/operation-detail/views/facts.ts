@@ -1,14 +1,14 @@
 import type { OperationPer } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
-import { getTotalFrais, libelleOperation } from '../../../core/operation/operation-facts';
+import { getTotalFrais } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { latest } from '../../../core/operation/timelines';
 import type { Message } from '../../glossim/message';
 
-/** One row of a view. A text stands as it is; "key" is translated; a period is two dates. */
+/** One row of a view. A text stands as it is; a code comes with what begins its key, and its name; a period is two dates. */
 export interface Fact {
   label: Message;
-  kind: 'text' | 'key' | 'date' | 'period' | 'amount' | 'vl' | 'percent' | 'nb_parts' | 'jours';
+  kind: 'text' | 'name' | 'code' | 'date' | 'period' | 'amount' | 'vl' | 'percent' | 'nb_parts' | 'jours';
   value: unknown;
 }
 
@@ -17,8 +17,8 @@ const row = (name: string, kind: Fact['kind'], value: unknown): Fact => ({
   kind,
   value,
 });
-const coded = (name: string, prefix: string, code: string | null | undefined) =>
-  row(name, 'key', code && prefix + code);
+const coded = (name: string, prefix: string, code: string | null | undefined, called?: string | null) =>
+  row(name, 'code', code && [code, prefix, called]);
 const period = (from?: string | null, to?: string | null) =>
   row('exercice', 'period', from && to && [from, to]);
 const isCotisation = ({ codeLibelleComm }: OperationAffichee) =>
@@ -26,8 +26,9 @@ const isCotisation = ({ codeLibelleComm }: OperationAffichee) =>
 
 const FACTS = {
   entreprise: op => row('entreprise', 'text', op.operationCollective?.nomEntreprise),
-  libelle: op => row('libelle', 'key', op.codeLibelleComm && libelleOperation(op)),
-  motif: op => coded('motif', 'vuxo-core:base-juridique#casdeblocage.name.', op.codeMotifDeblocage),
+  libelle: op => row('libelle', 'name', op),
+  motif: op =>
+    coded('motif', 'vuxo-core:base-juridique#casdeblocage.name.', op.codeMotifDeblocage, op.motifDeblocage),
   demande: op => row('date_demande', 'date', op.dateDeLaDemande),
   /** A bonus is asked for when the saver answers, not when the company announces it. */
   demandeOuExercice: op => {

@@ -95,7 +95,7 @@ export class DetailsOstComponent {
   };
 }
 
-/** Savings that come from another plan or leave for one, as cash or as units. */
+/** Savings that come from another plan or leave for one, as cash or as units; and whatever has no view of its own. */
 @Component({
   selector: 'app-details-transfert',
   imports: [DetailFrameComponent],

@@ -8,6 +8,7 @@ import { BO_MODIFIER_PROVIDER } from '../../../core/operation/bo-modifier/bo-mod
 import { DialogModalComponent } from '../../dialog/dialog-modal.component';
 import { FailureNoteComponent } from '../../forms/failure-note.component';
 import { submission } from '../../forms/submission';
+import { OperationNamePipe } from '../../operation-detail/operation-name.pipe';
 import { SharedModule } from '../../shared.module';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 import { MessageSaisiePrimeComponent } from '../message-saisie-prime/message-saisie-prime.component';
@@ -21,6 +22,7 @@ import { BONUS, type BoModifierData, journeyOf } from './bo-modifier.model';
     FailureNoteComponent,
     LoadedDirective,
     MessageSaisiePrimeComponent,
+    OperationNamePipe,
     SharedModule,
   ],
   templateUrl: './bo-modifier.component.html',
