@@ -21,6 +21,7 @@ describe('the yearly sums of the collective retirement plans', () => {
     ['matching, whatever its frame', 'CET', { origineAvoirs: 'ABD', typeDispositif: 'PERCOI' }, [10, 0, 0]],
     ['days of leave', 'CONGES_PAYES', {}, [0, 10, 0]],
     ['deductible days of leave twice', 'RTT', { naturePoche: 'VVDF' }, [0, 10, 10]],
+    ['no sum where an amount is missing', 'RTT', { montantNet: undefined }, [0, null, 0]],
     ['a deductible payment without a frame', null, { naturePoche: 'VVDF' }, [0, 0, 10]],
     ['nothing of another plan', 'RTT', { naturePoche: 'VVDF', typeDispositif: 'PEE' }, [0, 0, 0]],
     ['nothing that is cancelled', 'RTT', { naturePoche: 'VVDF', statut: 'ANNULE' }, [0, 0, 0]],

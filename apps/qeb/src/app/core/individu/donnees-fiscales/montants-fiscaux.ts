@@ -1,14 +1,17 @@
 import type { InstructionOperation, Operation } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 
+/** Null while an amount in it isn't known: a smaller sum would go into a tax declaration. */
+type Sum = number | null;
+
 /** What went into the collective retirement plans in a year. One instruction may count in two of the sums. */
 export interface MontantsPerco {
   /** The employer's matching. */
-  montantAbdNetPerco: number;
+  montantAbdNetPerco: Sum;
   /** Days of leave. */
-  congeCetVersPerco: number;
+  congeCetVersPerco: Sum;
   /** The saver's own payments, as far as they are deductible. */
-  vvPersonnelDed: number;
+  vvPersonnelDed: Sum;
 }
 
 const PLANS = ['PERCO', 'PERCOI'];
@@ -17,14 +20,15 @@ const LEAVE_FRAMES = ['CET', 'CONGES_PAYES', 'RTT'];
 function sumOf(
   operations: readonly Operation[],
   counts: (instruction: InstructionOperation) => boolean,
-): number {
-  const counted = operations
+): Sum {
+  const amounts = operations
     .flatMap(({ instructions }) => instructions ?? [])
-    .filter(one => PLANS.includes(one.typeDispositif) && one.statut !== 'ANNULE' && counts(one));
-  return sumAmounts(counted.map(({ montantNet }) => montantNet ?? 0));
+    .filter(one => PLANS.includes(one.typeDispositif) && one.statut !== 'ANNULE' && counts(one))
+    .map(({ montantNet }) => montantNet ?? null);
+  return amounts.includes(null) ? null : sumAmounts(amounts);
 }
 
-export function getAmountVVDF(operations: readonly Operation[]): number {
+export function getAmountVVDF(operations: readonly Operation[]): Sum {
   return sumOf(
     operations,
     ({ origineAvoirs, naturePoche }) => origineAvoirs === 'VV' && naturePoche === 'VVDF',
