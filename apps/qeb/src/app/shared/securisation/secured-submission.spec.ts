@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
 import { type Observable, of, Subject, throwError } from 'rxjs';
@@ -18,7 +19,12 @@ const CODE: CredentialOrSMSCode = { numeroOperation: 1, securityType: 'sms', cod
 function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredRequest<string>>) {
   let events = 0;
   const dialogs: { config: SecurisationConfig; closed: Subject<void>; isOpen: boolean }[] = [];
-  const app = { showSnackBar: vi.fn(), navigate: vi.fn(), refreshIndividu: vi.fn() };
+  const app = {
+    showSnackBar: vi.fn(),
+    navigate: vi.fn(),
+    refreshIndividu: vi.fn(),
+    currentUrl: '/profil?a=1',
+  };
   const operationRecorded = vi.fn();
   const closeAll = vi.fn();
   const confirmOperation = confirmation ?? (() => of({ numeroOperation: 1, idEvenement: `EV-${++events}` }));
@@ -37,7 +43,8 @@ function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredR
       { provide: DialogOpener, useValue: { open, closeAll } },
     ],
   });
-  const sending = TestBed.runInInjectionContext(() => securedSubmission('POST'));
+  const screen = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const sending = runInInjectionContext(screen, () => securedSubmission('POST'));
   const requests: Subject<string>[] = [];
   const done = vi.fn();
   const press = () =>
@@ -52,7 +59,11 @@ function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredR
   const reasons: unknown[] = [];
   dialogs[0]?.config.payload!.refusals$!.subscribe(({ reason }) => reasons.push(reason));
   const enterCode = () => dialogs[0]!.config.events!.emitCredentialOrCode(CODE);
-  return { sending, press, enterCode, dialogs, requests, reasons, done, app, operationRecorded, closeAll };
+  const leave = () => screen.destroy();
+  return {
+    ...{ sending, press, enterCode, leave, dialogs, requests, reasons, done },
+    ...{ app, operationRecorded, closeAll },
+  };
 }
 
 describe('secured submission', () => {
@@ -134,6 +145,17 @@ describe('secured submission', () => {
     dialogs[1]!.config.primaryBtn!.do!();
     expect(closeAll).toHaveBeenCalledBefore(showOutcome);
     expect(app.navigate).not.toHaveBeenCalled();
+  });
+
+  it('opens the address of a screen that is gone, in place of the outcome that it would show', () => {
+    const showOutcome = vi.fn();
+    const { enterCode, leave, dialogs, requests, app } = start(undefined, { showOutcome });
+    enterCode();
+    leave();
+    requests[0]!.error({ status: 0 });
+    dialogs[1]!.config.primaryBtn!.do!();
+    expect(showOutcome).not.toHaveBeenCalled();
+    expect(app.navigate).toHaveBeenCalledWith(['/profil'], { a: '1' });
   });
 
   it('still tells of a success when the dialog was closed meanwhile', () => {

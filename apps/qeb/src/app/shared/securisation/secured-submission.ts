@@ -1,6 +1,7 @@
 import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { isUnanswered } from '@zuv/services';
+import { parseRedirectUrl } from '@zuv/utils';
 import {
   BehaviorSubject,
   defer,
@@ -48,7 +49,10 @@ export interface SecuredRequest<T> {
   back?: () => void;
   /** Nothing is known to be recorded, and the dialog is gone or never came. Not called after `back`. */
   cancelled?: () => void;
-  /** Shows whether a change without an answer was recorded. Needed for one that the history never tells of. */
+  /**
+   * Shows whether a change without an answer was recorded. Needed for one that the history never tells of. Once the screen
+   * is gone, its address opens instead.
+   */
   showOutcome?: () => void;
 }
 
@@ -108,7 +112,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     ).pipe(take(1), timeout(PATIENCE_MS));
   };
 
-  const leadToOutcome = (show?: () => void) => {
+  const leadToOutcome = (page: string, show?: () => void) => {
     operations.operationRecorded();
     dialogs.modal({
       title: 'shared#sending.unanswered.title',
@@ -118,8 +122,10 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
         label: `shared#sending.unanswered.${show ? 'check' : 'history'}`,
         do: () => {
           dialogs.closeAll();
-          if (show) show();
-          else app.navigate(['/journal']);
+          if (!show) return app.navigate(['/journal']);
+          if (!screen.destroyed) return show();
+          const { url, queryParams } = parseRedirectUrl(page);
+          app.navigate([url], queryParams);
         },
       },
     });
@@ -129,6 +135,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     const pending$ = new BehaviorSubject(false);
     const refusals$ = new Subject<Refusal>();
     const renewed$ = new Subject<ConfirmOperationResponseDto>();
+    const page = app.currentUrl;
     let isOpen = true;
     let hasEnded = false;
 
@@ -156,7 +163,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     const refused = (error: ZuvError) => {
       if (isUnanswered(error)) {
         end(order.cancelled);
-        return leadToOutcome(order.showOutcome);
+        return leadToOutcome(page, order.showOutcome);
       }
       // What the saver chose from may have changed since it was read, and so may his account or its mandate.
       if (error.status === 409 || error.status === 422) {

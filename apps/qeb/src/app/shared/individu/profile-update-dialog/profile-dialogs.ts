@@ -81,11 +81,10 @@ export function profileDialogs(...errorNames: string[]) {
 
     /** The same with the second factor, whose dialog takes the place of the open one. */
     secure<T>(order: SecuredRequest<T>): void {
-      const page = app.currentUrl;
       secured.send({
         explain: ({ status }) => (status === 409 ? 'profil#demande.deja_en_cours' : undefined),
-        // The page that it was made on tells of a change that waits.
-        showOutcome: () => app.navigate([page]),
+        // The page tells of a change that waits.
+        showOutcome: () => undefined,
         ...order,
         replaces: current,
       });
