@@ -1,5 +1,6 @@
 import { inject, NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { APP_PROVIDER } from '../core/app/app.provider';
 import { EditionTexts } from '../shared/glossim/edition-texts';
 import { ProfilComponent } from './menu/profil.component';
 
@@ -8,12 +9,15 @@ const page = (section: string, name?: string) => ({
   tag: name && { name, chapter1: 'consulter', level2: 3 },
 });
 
-const texts = () => inject(EditionTexts).load('profil', 'shared', 'vuxo-core:vuxo');
+const enter = () => {
+  inject(APP_PROVIDER).refreshIndividu();
+  return inject(EditionTexts).load('profil', 'shared', 'vuxo-core:vuxo');
+};
 
 const routes: Routes = [
   {
     path: '',
-    canActivate: [texts],
+    canActivate: [enter],
     children: [
       { path: '', data: page('titre', 'mon_profil'), component: ProfilComponent },
       {

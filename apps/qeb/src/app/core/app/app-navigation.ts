@@ -29,7 +29,7 @@ export interface NavigationExtra {
 /** The part of the facade that moves the saver through the application. */
 export abstract class AppNavigation {
   protected readonly store = inject(Store);
-  private readonly router = inject(Router);
+  protected readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly pendingRequests = inject(HttpCancelService);
 

@@ -49,8 +49,12 @@ export abstract class AppSaver extends AppSession {
     );
   }
 
-  /** Reads his record anew behind the page, which keeps what it shows until then. */
+  /**
+   * Reads his record anew behind the page, which keeps what it shows until then: another window or the back office may
+   * have changed his account or address. After a load of the page it has just been read.
+   */
   refreshIndividu(): void {
+    if (!this.router.navigated) return;
     this.store.dispatch(new IndividuRequest(true)).subscribe({ error: () => undefined });
   }
 

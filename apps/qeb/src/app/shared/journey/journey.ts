@@ -126,8 +126,7 @@ export class Journey {
     const address = pathOf(this.router.serializeUrl(createUrlTreeFromSnapshot(route, ['.'])));
     if (this.address !== address) {
       this.end();
-      // Another window or the back office may have changed the account that is paid. After a load of the page it is known.
-      if (this.router.navigated) this.app.refreshIndividu();
+      this.app.refreshIndividu();
     }
     this.address = address;
   }
