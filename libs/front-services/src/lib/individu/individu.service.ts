@@ -35,16 +35,22 @@ export class IndividuService {
   }
 
   updateAbonnement(abonnementParams: AbonnementParams): Observable<unknown> {
-    return this.http.put(this.url(PATHS.abonnement), { abonnementParams }, { context: repeatable() });
+    return this.http
+      .put(this.url(PATHS.abonnement), { abonnementParams }, { context: repeatable() })
+      .pipe(whenLost(() => this.recorded(abonnementParams), 404, 409));
   }
 
   /** With the saver's second factor. */
   updateAbonnementSecured(abonnementParams: AbonnementParams, securityParams: object): Observable<unknown> {
-    const { produitAbonnement, statut } = abonnementParams;
-    const isRecorded = (abonnements: AbonnementDto[]) =>
-      abonnements.some(one => one.nomProduit === produitAbonnement && one.libelleStatut === statut);
     return this.http
       .put(this.url(PATHS.abonnement), { abonnementParams, securityParams })
-      .pipe(whenLost(() => this.getAbonnements().pipe(filter(isRecorded))));
+      .pipe(whenLost(() => this.recorded(abonnementParams), 409));
+  }
+
+  /** Ends without a value where the change isn't made. Another window may have made it. */
+  private recorded({ produitAbonnement, statut }: AbonnementParams): Observable<AbonnementDto[]> {
+    const isMade = ({ nomProduit, libelleStatut }: AbonnementDto) =>
+      nomProduit === produitAbonnement && libelleStatut === statut;
+    return this.getAbonnements().pipe(filter(all => all.some(isMade)));
   }
 }

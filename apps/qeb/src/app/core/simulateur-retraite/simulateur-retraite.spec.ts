@@ -1,5 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { ConsentementBRI, EventSimulation, PATHS, ServiceRequested } from '@zuv/models';
+import {
+  Abonnement,
+  ConsentementBRI,
+  EventSimulation,
+  PATHS,
+  ServiceRequested,
+  STATUT_ABONNE,
+} from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
@@ -78,6 +85,15 @@ describe('the hand-over to the partner', () => {
     await backEnd.turn({ failures: [{ path: PATHS.infoCotisations, status }] });
     expect((await handOver())?.montantCotisation).toBe(montantCotisation);
     expect(!!errorOf(ErrorSimulateurEnum.INFO_COTISATIONS_ERROR)).toBe(isRecorded);
+  });
+
+  it('finds a subscription made that another window has made', async () => {
+    await open('10000087');
+    const abonnementParams = { produitAbonnement: Abonnement.NIVEAU_2, valeur: true, statut: STATUT_ABONNE };
+    await backEnd.ask('PUT', PATHS.abonnement, { abonnementParams });
+    const simulateur = TestBed.inject(SIMULATEUR_PROVIDER);
+    await firstValueFrom(simulateur.updateAbonnement(abonnementParams));
+    expect(simulateur.isAuthorised(Abonnement.NIVEAU_2)).toBe(true);
   });
 
   it('has its split from the application’s facade too', async () => {

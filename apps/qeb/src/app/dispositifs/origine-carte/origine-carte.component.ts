@@ -3,11 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { CompartimentOrigine, Versements } from '../../core/dispositifs/origines';
-import {
-  origineLabels,
-  paidLines,
-  pocketKey,
-} from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import { origineLabels, paidLines } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -46,7 +42,6 @@ export class OrigineCarteComponent {
   /** The company lets savers see gains. */
   readonly displayPmv = input(true);
 
-  protected readonly title = computed(() => pocketKey(this.naturePoche()));
   protected readonly faqType = computed(() =>
     this.flagDeployePacte() ? `K9RW_D_PACTE_${this.codeRegroupement()}` : null,
   );

@@ -2,11 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { RouterLink } from '@angular/router';
 import { faqType } from '../../core/dispositifs/consultation';
 import type { CompartimentOrigine, Origine } from '../../core/dispositifs/origines';
-import {
-  origineLabels,
-  paidLines,
-  pocketKey,
-} from '../../shared/dispositifs/plan-pages/origines/origine-labels';
+import { origineLabels, paidLines } from '../../shared/dispositifs/plan-pages/origines/origine-labels';
 import { PaidLineComponent } from '../../shared/dispositifs/plan-pages/origines/paid-line.component';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -26,7 +22,6 @@ export class OrigineCarteComponent {
   readonly displayPmv = input(true);
 
   protected readonly labels = origineLabels(() => this.origine().naturePoche);
-  protected readonly title = computed(() => pocketKey(this.origine().naturePoche));
   protected readonly faqType = computed(() => this.origine().flagDeployePacte && faqType(this.origine()));
   protected readonly compartments = computed(() =>
     (this.origine().compartimentArt83 ?? []).filter(({ montant }) => montant),

@@ -1,20 +1,22 @@
+import { inject } from '@angular/core';
 import type { CompartimentOrigine, Versements } from '../../../../core/dispositifs/origines';
-import { knownText } from '../../../glossim/known-text';
+import { CodeTextPipe } from '../../../glossim/code-text.pipe';
 
 const KEY = 'dispositif#ui.page.dispositif.';
 
-export const pocketKey = (code: string) => `${KEY}compartiment.versement_${code.toLowerCase()}`;
-
-/** The names on the card of an origin, as keys or finished texts. Call it in a field. */
+/** The names on the card of an origin. Call it in a field. */
 export function origineLabels(naturePoche: () => string) {
-  const ifKnown = knownText();
+  const texts = inject(CodeTextPipe);
+  const pocket = (code: string, name = code) =>
+    texts.transform(code.toLowerCase(), `${KEY}compartiment.versement_`, name);
   return {
+    title: () => pocket(naturePoche()),
     /** A compartment whose code is empty or unknown goes by the name of its origin. */
-    pocket: ({ codePocheEpargneRetraite: code }: CompartimentOrigine) =>
-      ifKnown(pocketKey(code)) ?? pocketKey(naturePoche()),
+    pocket: ({ codePocheEpargneRetraite: code }: CompartimentOrigine) => pocket(code, pocket(naturePoche())),
     /** Companies name their colleges freely: one without a text shows as it is. */
-    college: (college: string) => ifKnown(`${KEY}codeLibelleCollege.${college}`) ?? college,
-    mode: ({ modeGestion }: CompartimentOrigine) => `${KEY}modeGestion.${modeGestion.toLowerCase()}`,
+    college: (college: string) => texts.transform(college, `${KEY}codeLibelleCollege.`),
+    mode: (modeGestion: string) =>
+      texts.transform(modeGestion.toLowerCase(), `${KEY}modeGestion.`, modeGestion),
   };
 }
 
