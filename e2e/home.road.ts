@@ -165,15 +165,17 @@ road('a saver reads when her money becomes available', async ({ page, backEnd, l
 
 road('a block that is late or fails holds up no other', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
-  await backEnd.turn({ delays: [{ path: '/api/individu/dispositifs', ms: 4000 }] });
+  let answer = () => {};
+  const isAwaited = new Promise<void>(resolve => (answer = resolve));
+  await page.route('**/api/individu/dispositifs?*', route => isAwaited.then(() => route.continue()));
   await openHome(page, 'Votre abondement vous attend');
   await expect(page.getByText('Depuis le 1er janvier')).toBeVisible();
   await expect(total(page)).toHaveCount(0);
+  answer();
   await expect(total(page)).toBeVisible();
 
   const paths = ['individu/dispositifs', 'alertes', 'individu/droitsRente', 'individu/contributions'];
   await backEnd.turn({
-    delays: [],
     failures: paths.map(path => ({ path: `/api/${path}`, status: 503, times: 2 })),
   });
   await page.reload();
