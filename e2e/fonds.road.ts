@@ -83,7 +83,7 @@ road('a saver is told when a fund leaves the range that she sets', async ({ page
   await look('fonds-alerte');
   await page.reload();
   await page.getByText('Une alerte est active').click();
-  await expect(page.getByLabel('Me prévenir au-dessus de')).toHaveValue('70');
+  await expect(page.getByLabel('Me prévenir au-dessus de')).toHaveValue('70,00');
   await page.getByRole('button', { name: 'Supprimer mes alertes' }).click();
   await expect(page.getByText('Créer une alerte')).toBeVisible();
 });
