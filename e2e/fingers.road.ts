@@ -76,6 +76,10 @@ road('a saver scrolls past the slider of her bonus, and mends an amount', async 
   await drag(page, 'slider', { x: 80, y: 0 });
   await expect(placed).not.toBeEmpty();
 
+  await placed.clear();
+  await compose(page, '2500');
+  await page.getByRole('textbox', { name: /^Part perçue/ }).tap();
+  await expect(placed).toHaveValue('1\u00a0000,00');
   await placed.fill('1,000');
   await page.getByRole('textbox', { name: /^Part perçue/ }).tap();
   await expect(placed).toHaveValue('1,000');

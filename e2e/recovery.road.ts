@@ -195,11 +195,14 @@ road(
       Mois: '5',
       Année: '1984',
       'Code postal': '44000',
-      'Téléphone mobile': '0698765432',
+      'Téléphone mobile': '+44 (0)7700 900123',
     });
+    await expect(field(page, 'Indicatif du pays')).toHaveValue('+44');
     await press(page, 'Continuer');
-    await fill(page, { 'Code reçu par SMS': '111111' });
+    await fill(page, { 'Code reçu par SMS': '111 111' });
     await press(page, 'Confirmer');
     await expect(page).toHaveURL(/#\/accueil\/mobile$/);
+    const saver = await page.request.get(PATHS.individu);
+    expect(await saver.json()).toMatchObject({ individuProfilDto: { telPortable: '+447700900123' } });
   },
 );

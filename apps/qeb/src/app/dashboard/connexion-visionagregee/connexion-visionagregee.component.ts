@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChild 
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
+import { ReadAsDirective } from '../../shared/forms/read-as.directive';
 import { submission } from '../../shared/forms/submission';
 import { SharedModule } from '../../shared/shared.module';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';
@@ -10,7 +11,7 @@ import { DASHBOARD_PROVIDER } from '../dashboard.provider';
 /** Links an account elsewhere, with the identifier and the password that open it there. Gives the identifier. */
 @Component({
   selector: 'app-connexion-visionagregee',
-  imports: [DialogModalComponent, ReactiveFormsModule, SharedModule],
+  imports: [DialogModalComponent, ReactiveFormsModule, ReadAsDirective, SharedModule],
   templateUrl: './connexion-visionagregee.component.html',
   styles: `
     form {

@@ -15,6 +15,8 @@ import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
     inputmode: 'decimal',
     autocomplete: 'off',
     '(input)': 'typed.emit(read())',
+    '(compositionstart)': 'isComposing = true',
+    '(compositionend)': 'isComposing = false; follow()',
     '(blur)': 'tidy()',
   },
 })
@@ -27,19 +29,20 @@ export class AmountInputDirective {
   readonly decimals = input(2);
   readonly typed = output<ReadAmount>();
 
+  /** A telephone's keyboard is at work on the text, and would double what is written into it. */
+  protected isComposing = false;
+
   constructor() {
     effect(() => {
-      const value = this.appAmount();
+      this.appAmount();
       this.unit();
-      untracked(() => {
-        const isTyping = this.field === this.field.ownerDocument.activeElement;
-        if (value !== this.read().value || (value !== null && !isTyping)) this.write(value);
-      });
+      untracked(() => this.follow());
     });
   }
 
   /** Replaces the text, a faulty one too. */
   write(value: number | null): void {
+    if (this.isComposing) return;
     const decimals = this.decimals();
     // Three decimals would read as thousands.
     const least = getNumberPrecision(value ?? 0) > 2 ? decimals : Math.min(decimals, 2);
@@ -47,6 +50,12 @@ export class AmountInputDirective {
       value === null
         ? ''
         : formatNumber(value, this.app.activeLng, this.unit() === 'euros' ? least : 0, decimals);
+  }
+
+  protected follow(): void {
+    const value = this.appAmount();
+    const isTyping = this.field === this.field.ownerDocument.activeElement;
+    if (value !== this.read().value || (value !== null && !isTyping)) this.write(value);
   }
 
   protected read(): ReadAmount {
