@@ -43,6 +43,7 @@ road('a saver signs in and moves house with a keyboard that composes words', asy
   await page.getByLabel('Identifiant', { exact: true }).tap();
   await compose(page, '10000060');
   await page.getByRole('button', { name: 'Continuer' }).tap();
+  await expect(page).toHaveURL(/#\/connexion\/password$/);
   await page.getByRole('button', { name: 'Afficher l’identifiant' }).tap();
   await expect(page.getByText('10000060')).toBeVisible();
 
@@ -60,6 +61,9 @@ road('a saver signs in and moves house with a keyboard that composes words', asy
   await page.getByLabel('Code postal').fill('44100');
   await page.getByLabel('Ville').tap();
   await compose(page, 'Nantes ');
+  await page.getByLabel('Pays').selectOption('Allemagne');
+  await expect(page.getByLabel('Ville')).toHaveValue('44100 NANTES');
+  await page.getByLabel('Pays').selectOption('France');
   await page.getByRole('button', { name: 'Continuer' }).tap();
   await expect(page.getByRole('dialog')).toContainText(/12 RUE DE LA PAIX\s*44100 NANTES/);
 });

@@ -1,6 +1,6 @@
 import { Directive, effect, ElementRef, inject, input, output, untracked } from '@angular/core';
-import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { getNumberPrecision } from '@zuv/utils';
+import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { formatNumber } from '../../pipes/format-number';
 import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
 

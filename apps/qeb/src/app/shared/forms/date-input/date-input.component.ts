@@ -41,11 +41,14 @@ let drawn = 0;
           <label>
             <span class="small quiet"><trad [key]="part.label" /></span>
             <span class="box">
+              <!-- A wheel that scrolls the page would change the figure of a focused field. -->
               <input
+                #field
                 type="number"
                 inputmode="numeric"
                 [formControlName]="part.name"
                 [attr.aria-invalid]="isWrong() && dateForm.controls[part.name].invalid"
+                (wheel)="field.blur()"
               />
             </span>
           </label>

@@ -62,7 +62,7 @@ export class AdressePostalFormComponent extends ProfileForm {
       codePostal.reset();
       codePostal.disable({ emitEvent: false });
     } else {
-      const [, code, town] = /^(\d{5}) (.*)/.exec(ville.value) ?? [];
+      const [, code, town] = /^(\d+) (.*)/.exec(ville.value) ?? [];
       if (code) this.adressForm.patchValue({ codePostal: code, ville: town });
       codePostal.enable({ emitEvent: false });
     }
