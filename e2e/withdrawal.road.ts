@@ -6,6 +6,12 @@ const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buff
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
 const asks = (page: Page, name: string) => expect(page.getByRole('heading', { name })).toBeVisible();
 
+/** What the same saver, or the back office, does elsewhere meanwhile. */
+async function there(page: Page, method: string, path: string, data?: object) {
+  const answer = await page.request.fetch(path, { method, data });
+  return answer.status() === 204 ? undefined : answer.json();
+}
+
 /** Presses "Continuer" and waits for the next question. */
 async function goOn(page: Page, question: string): Promise<void> {
   await expect(page.locator('.wait')).toHaveCount(0);
@@ -70,25 +76,53 @@ road('a saver withdraws part of her available savings', async ({ page, backEnd, 
   await look('withdrawal-held-back');
 });
 
+road('a refused amount gives way to what is left', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000050');
+  await page.goto('#/rachat');
+  await press(page, 'Retirer cette épargne');
+  await page.getByRole('radio', { name: 'Retirer une partie' }).check();
+  await goOn(page, 'De quels plans');
+  await press(page, 'Choisir les montants');
+  await page.getByRole('textbox', { name: 'Orvane Actions Monde' }).fill('800');
+  await press(page, 'Valider');
+  await asks(page, 'De quels plans');
+
+  const { idEvenement } = await there(page, 'POST', '/api/individu/confirmOperation', {
+    canal: 'WEBSAL',
+    listOperations: ['REMBOURSEMENT'],
+  });
+  await there(page, 'POST', '/api/rachats', {
+    type: 'PARTIEL',
+    instructions: [{ idDispositif: 'S101', idFonds: 'F01', avoirs: 'DISPO', montant: 500 }],
+    ...{ code: '111111', codeVerify: idEvenement },
+  });
+
+  await goOn(page, 'Où voulez-vous');
+  await goOn(page, 'Tout est-il exact');
+  await expect(page.getByRole('alert')).toContainText('Le montant dépasse ce qui peut être retiré');
+  await look('withdrawal-refused');
+  await press(page, 'Modifier les montants');
+  await asks(page, 'De quels plans');
+  await goOn(page, 'Où voulez-vous');
+  await goOn(page, 'Tout est-il exact');
+  await expect(page.locator('app-destination')).toContainText('478,50 €');
+});
+
 road('money goes to the account that is in force by now', async ({ page, backEnd }) => {
-  const there = async (method: string, path: string, data?: object) => {
-    const answer = await page.request.fetch(path, { method, data });
-    return answer.status() === 204 ? undefined : answer.json();
-  };
   await backEnd.signIn('10000050');
   await page.goto('#/dashboard');
   await expect(page.getByRole('heading', { name: /^Bonjour/ })).toBeVisible();
 
-  const { idEvenement } = await there('POST', '/api/individu/confirmOperation', {
+  const { idEvenement } = await there(page, 'POST', '/api/individu/confirmOperation', {
     canal: 'WEBSAL',
     listOperations: ['MAJ_COORD_BANCAIRE'],
   });
-  await there('PUT', '/api/individu/iban', {
+  await there(page, 'PUT', '/api/individu/iban', {
     ...{ iban: 'FR7699999000440000060000954', bic: 'XIQBFRPPXXX', type: 'VIR' },
     ...{ numeroOperation: 1, securityType: 'sms', code: '111111', codeVerify: idEvenement },
   });
-  const [request] = await there('GET', '/api/demande');
-  await there('POST', `/local/demandes/${request.id}`, { accepte: true });
+  const [request] = await there(page, 'GET', '/api/demande');
+  await there(page, 'POST', `/local/demandes/${request.id}`, { accepte: true });
 
   await page.goto('#/rachat');
   await press(page, 'Retirer cette épargne');

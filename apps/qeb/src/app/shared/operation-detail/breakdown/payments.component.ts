@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { reglementEntreprise } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
+import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared.module';
 import { goesOut, hasAccount, isPaidToThirdParty, reglementsAggreges } from './payments';
 
 /** How the money of an operation came in or goes out. */
 @Component({
   selector: 'app-payments',
-  imports: [SharedModule],
+  imports: [AmountTextPipe, SharedModule],
   template: `
     @if (isTiers()) {
       <section class="stack">
@@ -33,7 +34,7 @@ import { goesOut, hasAccount, isPaidToThirdParty, reglementsAggreges } from './p
                   }
                 }
               </dt>
-              <dd class="num">{{ reglement.montant | format: 'amount' }}&nbsp;€</dd>
+              <dd class="num">{{ reglement.montant | amountText }}</dd>
             </div>
           }
         </dl>

@@ -1,6 +1,5 @@
 import type { Frais, Reglement } from '@zuv/models';
-import { sumAmounts } from '@zuv/utils';
-import { AVOIRS_DISPONIBLES } from '../../../core/operation/operation-facts';
+import { AVOIRS_DISPONIBLES, sumKnown } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { grouped } from './breakdown';
 
@@ -28,7 +27,7 @@ export function reglementsAggreges({
     return [];
   return grouped(reglements, one => [one.type, one.iso, one.bban].join()).map(same => ({
     ...same[0],
-    montant: sumAmounts(same.map(one => one.montant)),
+    montant: sumKnown(same.map(one => one.montant)),
   }));
 }
 

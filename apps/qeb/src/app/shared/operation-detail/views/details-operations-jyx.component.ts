@@ -38,8 +38,8 @@ import { FactsComponent } from './facts.component';
                     key="journal#ui.page.journal.op.x_parts"
                     [interpolation]="{ parts: support.nbPartsSupport | format: 'nb_parts' }"
                   />
-                } @else if (liste.isNet || support.pourcentageSupport) {
-                  {{ support.pourcentageSupport ?? 0 | format: 'amount' }}&nbsp;%
+                } @else if (support.pourcentageSupport) {
+                  {{ support.pourcentageSupport | format: 'amount' }}&nbsp;%
                 }
               </dd>
             </div>
