@@ -3,6 +3,7 @@ import { addScript } from '@zuv/utils';
 import { environment } from '../../environments/environment';
 import { TagService } from '../core/atinternet';
 import { PLATFORM } from '../core/device';
+import { browserStorage } from '../core/utils/browser-storage';
 import { log } from '../core/utils/log';
 import { fetchText } from './fetch-text';
 
@@ -25,7 +26,7 @@ export class OutsideScripts {
   }
 
   async initKameleoon(): Promise<void> {
-    sessionStorage.setItem('platform', this.platform); // read by the outside scripts
+    browserStorage('sessionStorage').setItem('platform', this.platform); // read by the outside scripts
     const loader = this.kameleoonLoader();
     if (loader) {
       await this.loadScript(`kameleoon/${loader}.js`);

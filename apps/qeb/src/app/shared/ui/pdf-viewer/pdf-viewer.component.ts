@@ -8,6 +8,7 @@ import {
   resource,
   signal,
 } from '@angular/core';
+import { LateFiles } from '../../../core/app/late-files';
 import { LoadedDirective } from '../loaded/loaded.directive';
 import { PdfPageComponent } from './pdf-page.component';
 
@@ -32,6 +33,8 @@ import { PdfPageComponent } from './pdf-page.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PdfViewerComponent {
+  private readonly lateFiles = inject(LateFiles);
+
   readonly src = input.required<Uint8Array>();
 
   protected readonly width = signal(0);
@@ -40,7 +43,10 @@ export class PdfViewerComponent {
   protected readonly pages = resource({
     params: this.src,
     loader: async ({ params, abortSignal }) => {
-      const { openPdf } = await import('./pdf-library');
+      const { openPdf } = await import('./pdf-library').catch((error: unknown) => {
+        void this.lateFiles.tellMissing(error);
+        throw error;
+      });
       abortSignal.throwIfAborted();
       this.close();
       const document = await (this.opened = openPdf(params)).promise;
