@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { RachatDetailNonEligibleComponent } from '../blocages/rachat-detail-non-eligible.component';
 import { mtEligibleOf, type PlanRachetable } from '../calculs/plans';
 import { blocagesOf } from '../calculs/situation';
-import { RACHAT_PROVIDER } from '../rachat.provider';
 
 /** A plan's eligible savings fund by fund, and what is left out; folded at first. */
 @Component({
@@ -31,7 +30,7 @@ import { RACHAT_PROVIDER } from '../rachat.provider';
                 <td>
                   {{ fond.libelleFonds }}
                   @if (part.flagDeployePacte) {
-                    <small><trad [key]="rachat.nomPoche(part.naturePoche)" /></small>
+                    <small>{{ part.naturePoche | codeText: 'ui.label.nature_poche.' }}</small>
                   }
                 </td>
                 <td>{{ fond.mtBrutDispo | amountText }}</td>
@@ -55,6 +54,5 @@ export class DetailAvoirsEligiblesComponent {
   readonly dispositif = input.required<PlanRachetable>();
 
   protected readonly mtEligibleOf = mtEligibleOf;
-  protected readonly rachat = inject(RACHAT_PROVIDER);
   protected readonly blocageOnly = computed(() => blocagesOf(this.dispositif().parts));
 }

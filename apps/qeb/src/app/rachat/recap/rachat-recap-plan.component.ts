@@ -4,7 +4,6 @@ import { Journey } from '../../shared/journey/journey';
 import { RecapLinesComponent } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { PlanRecap } from '../calculs/recap';
-import { RACHAT_PROVIDER } from '../rachat.provider';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 
 /** What is sold in one plan, with the dates of the funds that aren't valued daily. */
@@ -35,7 +34,7 @@ import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
               <td>
                 {{ ligne.libelleFonds }}
                 @if (ligne.naturePoche) {
-                  <small><trad [key]="rachat.nomPoche(ligne.naturePoche)" /></small>
+                  <small>{{ ligne.naturePoche | codeText: 'ui.label.nature_poche.' }}</small>
                 }
                 @if (ligne.dateVlExecution) {
                   <small>
@@ -72,7 +71,6 @@ import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
 })
 export class RachatRecapPlanComponent {
   protected readonly journey = inject(Journey);
-  protected readonly rachat = inject(RACHAT_PROVIDER);
 
   readonly plan = input.required<PlanRecap>();
   readonly among = input.required<readonly PlanRecap[]>();
