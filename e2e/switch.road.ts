@@ -159,6 +159,43 @@ road('a switch is reduced to the units that are still free', async ({ page, back
   await expect(page.getByText(/18,0000 parts sont déplacées sur les 20,0000/)).toBeVisible();
 });
 
+road('a fund that has closed meanwhile is named, and no longer offered', async ({ page, backEnd }) => {
+  const orvane = page.getByLabel('Montant sur Orvane Actions Monde');
+  const refusal = { code: 422, message: 'Orvane Actions Monde n’est plus proposé.' };
+  await backEnd.signIn();
+  await page.goto('/#/arbitrage');
+  await choose(page, /^Épargne groupe/);
+  await next(page);
+  await choose(page, /Brisac Équilibre/);
+  await next(page);
+  await question(page, /Dans quels plans/);
+  await next(page);
+  await orvane.focus();
+  await page.getByRole('button', { name: /Ajouter le reste/ }).click();
+  await next(page);
+  await question(page, /Tout est-il exact/);
+  await next(page);
+
+  await backEnd.turn({
+    failures: [{ method: 'POST', path: '/api/arbitrages', status: 422, body: refusal, times: 1 }],
+  });
+  await page.route('**/api/arbitrages/dispositifsEligibles*', async route => {
+    const response = await route.fetch();
+    const offer = (await response.text()).replaceAll(/\{"id":"F01","idFonds":"F01"[^{}]*\},?/g, '');
+    await route.fulfill({ response, body: offer });
+  });
+  await page.getByRole('checkbox').check();
+  await page.getByRole('button', { name: 'Confirmer' }).click();
+  await sendCode(page);
+  await expect(page.getByRole('dialog')).toContainText(refusal.message);
+  await page.keyboard.press('Escape');
+  await question(page, /Dans quels plans/);
+  await next(page);
+  await question(page, /Sur quels fonds/);
+  await expect(page.getByLabel('Montant sur Brisac Équilibre Solidaire')).toBeVisible();
+  await expect(orvane).toHaveCount(0);
+});
+
 road('a saver moves a fund of a retirement contract', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000043');
   await page.goto('/#/arbitrage');

@@ -3,7 +3,7 @@ import type { SaverCall } from '../../http/routes';
 import { euros } from '../../http/schemas';
 import type { Kept } from '../../records/operations';
 import { CHEQUE_FEE, COMPANIES } from '../../savers/companies';
-import { fundSheet } from '../../savers/funds';
+import { closedFund, fundSheet } from '../../savers/funds';
 import { isMatched, matchingOf } from '../../savers/matching';
 import { inEuros, total } from '../../savers/money';
 import { fee, isBonus, levies, type Line, line, type Order, sumOf } from '../../savers/orders';
@@ -55,10 +55,13 @@ function purchase(call: SaverCall, company: CompanyId, instruction: z.infer<type
   const { positions, choices } = portfolioOf(call);
   const part = positions.find(one => one.part.id === idDispositif)?.part;
   const fund = part && fundsIn(call, part).find(id => id === idFonds || (part.managed && !idFonds));
-  demand(
-    part?.bonus && part.plan.company === company && fund && !fundSheet(fund, call.today, '').fondsVerrouille,
-    'Ce fonds n’est pas proposé pour cette prime.',
-  );
+  if (
+    !part?.bonus ||
+    part.plan.company !== company ||
+    !fund ||
+    fundSheet(fund, call.today, '').fondsVerrouille
+  )
+    throw closedFund(idFonds ?? '');
   demand(!part.managed || choices.has(part.id), 'Choisissez d’abord votre profil de gestion pilotée.');
   const least = part.plan.minimum ?? 0;
   demand(valeur >= least, `Chaque fonds de ce plan reçoit au moins ${inEuros(least)}.`);

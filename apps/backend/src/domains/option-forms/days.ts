@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { SaverCall } from '../../http/routes';
 import { days, euros } from '../../http/schemas';
 import type { Kept } from '../../records/operations';
-import { fundSheet } from '../../savers/funds';
+import { closedFund, fundSheet } from '../../savers/funds';
 import { cents, cut, inEuros, total } from '../../savers/money';
 import { type Line, line, type Order } from '../../savers/orders';
 import { type CompanyId, OFFERS, takesDays } from '../../savers/plans';
@@ -69,10 +69,7 @@ function target(
 ): Line {
   const part = OFFERS[company].filter(takesDays).find(({ id }) => id === idDispositif);
   const fund = part?.funds.find(id => (part.managed ? !idFonds : id === idFonds));
-  demand(
-    part && fund && !fundSheet(fund, call.today, '').fondsVerrouille,
-    'Ce fonds n’est pas proposé pour vos jours.',
-  );
+  if (!part || !fund || fundSheet(fund, call.today, '').fondsVerrouille) throw closedFund(idFonds ?? '');
   demand(
     !part.managed?.unset || portfolioOf(call).choices.has(part.id),
     'Choisissez d’abord votre profil de gestion pilotée.',

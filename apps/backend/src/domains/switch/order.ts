@@ -3,7 +3,7 @@ import { Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
 import { euros, units } from '../../http/schemas';
 import { COMPANIES } from '../../savers/companies';
-import { type FundId, fundSheet } from '../../savers/funds';
+import { closedFund, type FundId, fundSheet } from '../../savers/funds';
 import type { Position } from '../../savers/holdings';
 import { instrumentsOf } from '../../savers/instruments';
 import { cents, cut, total } from '../../savers/money';
@@ -100,6 +100,7 @@ function moveOf(
   const targets = lines.map(({ idDispositifCible, idFondsCible, mtEuro }) => {
     const target = offered.find(({ id }) => id === idDispositifCible);
     const bought = target && openFunds(target.funds, call.today).find(id => id === idFondsCible);
+    if (target && !bought) throw closedFund(idFondsCible);
     if (!bought || (threshold && bought === idSource && target.mode !== 'PILOTE')) {
       throw new Refusal(422, 'Ce fonds n’est pas proposé pour ce changement.');
     }

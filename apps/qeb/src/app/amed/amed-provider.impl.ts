@@ -84,7 +84,7 @@ export class AmedProviderImpl {
           ? this.getRegleAmed(operation).pipe(map(() => ({ operation })))
           : this.forms
               .getBulletinOptions(idOpeInd)
-              .pipe(map(form => ({ closed: closedForm(form, 'amed') ?? 'unknown' }))),
+              .pipe(map(form => ({ closed: closedForm(form, 'amed') ?? 'late' }))),
       ),
     );
   }

@@ -38,6 +38,7 @@ const PLAN_STEPS: SwitchStep[] = [
     path: 'choix-dispositif',
     name: 'arbitrage#etapes.placement',
     when: isPlan,
+    needs: ({ planSource }) => !!planSource,
     done: ({ entries }) => !!entries().repartition,
     tag: tag('choix_dispositifs_destination'),
     loadComponent: () =>

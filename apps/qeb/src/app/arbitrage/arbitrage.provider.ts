@@ -3,7 +3,7 @@ import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import { type Alerte, type ArbitragePost, type SyntheseArbitrage } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
-import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { type AlerteRendue, Categorie } from '../core/alerte/alerte.model';
@@ -173,8 +173,21 @@ export class ArbitrageProviderImpl {
 
   /** Also finds where that source may go. */
   setSource(source: ChoixSource, datesSource: DatesVl | undefined): void {
-    const fondsCibles = getFondsCibles(this.planSource ?? [], this.avoirsEligibles(), source);
-    this.set({ source, datesSource, fondsCibles });
+    this.set({ source, datesSource, fondsCibles: this.getFondsCibles(source) });
+  }
+
+  /** After a refusal: where the source may go is read anew. */
+  relireFondsCibles(): Observable<unknown> {
+    return this.store.dispatch(new GetDispositifsEligiblesRequest()).pipe(
+      tap(() => {
+        const { source } = this.entries();
+        if (source) this.set({ fondsCibles: this.getFondsCibles(source) });
+      }),
+    );
+  }
+
+  private getFondsCibles(source: ChoixSource) {
+    return getFondsCibles(this.planSource ?? [], this.avoirsEligibles(), source);
   }
 
   /** Euros by plan code; without them the split and the target funds start afresh. */

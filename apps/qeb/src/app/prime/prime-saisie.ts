@@ -34,6 +34,14 @@ export interface DispositifSaisi extends DispositifBO {
   instructions: Instruction[];
 }
 
+/** A managed part names no fund. */
+const isOffered = ({ listDispos }: DispositifBO, { idDispositif, idFonds }: Instruction) =>
+  listDispos.some(
+    part =>
+      part.idDispositif === idDispositif &&
+      (!idFonds || part.positionsSalarieFondsDto.some(fond => fond.idFonds === idFonds)),
+  );
+
 /** The half of the facade that holds what the saver has entered. A changed answer drops what was built on it. */
 export abstract class PrimeSaisie {
   protected readonly store = inject(Store);
@@ -61,9 +69,7 @@ export abstract class PrimeSaisie {
     this.activeDispos().flatMap(({ codeDispositifMetier, values }): DispositifSaisi[] => {
       const plan = this.getDispositifById(codeDispositifMetier);
       if (!plan) return [];
-      const instructions = this.allInstructions().filter(one =>
-        plan.listDispos.some(({ idDispositif }) => idDispositif === one.idDispositif),
-      );
+      const instructions = this.allInstructions().filter(one => isOffered(plan, one));
       return [
         { ...plan, montantSaisi: values.montant, montantSaisiPercent: values.pourcentage ?? 0, instructions },
       ];

@@ -79,7 +79,10 @@ export class TransfertCetProviderImpl {
     return this.forms.getBulletinOptions(idOpeInd).pipe(
       switchMap(operation => {
         const closed = closedForm(operation, 'cet');
-        if (closed || !operation) return of({ closed });
+        if (closed || !operation) {
+          this.clear();
+          return of({ closed });
+        }
         return forkJoin([
           this.getDispositifs(operation.idEnt ?? ''),
           this.store.dispatch(new NewDispositifRequest()),

@@ -74,11 +74,13 @@ export class AmedValidationComponent {
   };
 
   protected validate(): void {
+    const { idOpeInd } = this.amed.opeAmed()!;
     this.sending.send({
       kind: ConfirmOperationEnum.BULLETIN_OPTION,
       summary: { lines: this.lines },
       request: credential => this.amed.executeAmed(credential),
       explain: explainOptionForm,
+      refused: () => this.journey.chooseAgain(this.amed.getAmed(idOpeInd), 'saisie'),
       done: synthese => this.journey.finish(synthese),
     });
   }

@@ -74,6 +74,7 @@ export class JyxRecapComponent {
           ...post,
           email,
         }),
+      refused: () => this.journey.go('jyx-choix-cible'),
       done: ({ idOpeInd }) =>
         this.journey.finish(
           {

@@ -58,6 +58,7 @@ export class ArbitrageTimelineComponent {
       },
       request: credential =>
         this.arbitrage.postArbitragesEtendus({ ...ordre.arbitragePostData, ...credential }),
+      refused: () => this.journey.chooseAgain(this.arbitrage.relireFondsCibles(), 'choix-dispositif'),
       done: synthese =>
         this.journey.finish({
           synthese,

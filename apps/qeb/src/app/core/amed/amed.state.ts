@@ -147,9 +147,10 @@ export class AmedState {
       catchError((failure: unknown) =>
         of([
           new ValidateOperationAmedError(),
-          new AddZuvError(
-            toZuvError(ErrorIndividuEnum.OPERATION_AMED_ERROR, failure, ZuvErrorType.FONCTIONNELLE),
-          ),
+          new AddZuvError({
+            ...toZuvError(ErrorIndividuEnum.OPERATION_AMED_ERROR, failure, ZuvErrorType.FONCTIONNELLE),
+            error: failure,
+          }),
         ]),
       ),
       mergeMap(outcome => ctx.dispatch(outcome)),

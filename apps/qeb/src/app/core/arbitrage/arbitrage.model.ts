@@ -13,6 +13,8 @@ import type { SourceForm } from '../utils/source-amount';
 export interface ContratCompartiments extends ContratPer {
   /** Null when they could not be loaded. */
   compartiments: CompartimentPer[] | null;
+  /** As `eligiblesOutdated`. */
+  isOutdated?: boolean;
 }
 
 export interface AccueilForm {
@@ -101,6 +103,8 @@ export const ENTRY_ORDER: readonly (keyof ArbitrageEntries)[] = [
 
 export interface ArbitrageModel {
   dispositifsEligibles?: DispositifEligible[];
+  /** An operation was recorded or refused since: they stay for the page on screen, and the next request loads them. */
+  eligiblesOutdated?: boolean;
   avoirsEligibles: AvoirsEligibles[];
   contratsCompartimentsPer: ContratCompartiments[];
   modelesCotisations?: ModeleCotisations[];

@@ -78,10 +78,15 @@ export class ArbitrageState {
 
   @Action(GetDispositifsEligiblesRequest)
   getDispositifsEligibles(ctx: Context) {
-    if (ctx.getState().dispositifsEligibles) return;
+    const { dispositifsEligibles, eligiblesOutdated } = ctx.getState();
+    if (dispositifsEligibles && !eligiblesOutdated) return;
     return this.service
       .getDispositifsEligibles()
-      .pipe(tap(({ dispositifs }) => ctx.patchState({ dispositifsEligibles: dispositifs })));
+      .pipe(
+        tap(({ dispositifs }) =>
+          ctx.patchState({ dispositifsEligibles: dispositifs, eligiblesOutdated: false }),
+        ),
+      );
   }
 
   @Action(GetAvoirsEligiblesRequest, { cancelUncompleted: true })
@@ -95,7 +100,9 @@ export class ArbitrageState {
 
   @Action(GetCompartimentsPerRequest)
   getCompartimentsPer(ctx: Context, { payload }: GetCompartimentsPerRequest) {
-    const known = ctx.getState().contratsCompartimentsPer.filter(({ compartiments }) => compartiments);
+    const known = ctx
+      .getState()
+      .contratsCompartimentsPer.filter(({ compartiments, isOutdated }) => compartiments && !isOutdated);
     const loads = payload.map(contrat => {
       const loaded = known.find(({ idContrat }) => idContrat === contrat.idContrat);
       return loaded ? of(loaded) : this.withCompartiments(ctx, contrat);
@@ -141,7 +148,12 @@ export class ArbitrageState {
 
   @Action(OperationRecorded)
   operationRecorded(ctx: Context): void {
-    ctx.patchState({ dispositifsEligibles: undefined, contratsCompartimentsPer: [] });
+    ctx.patchState({
+      eligiblesOutdated: true,
+      contratsCompartimentsPer: ctx
+        .getState()
+        .contratsCompartimentsPer.map(contrat => ({ ...contrat, isOutdated: true })),
+    });
   }
 
   @Action(GlobalReinit)

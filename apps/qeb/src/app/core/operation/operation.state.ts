@@ -164,9 +164,10 @@ export class OperationState {
       map(accepted => new PostBulletinsOptionsSuccess(accepted)),
       catchError((failure: HttpErrorResponse) =>
         of(
-          new AddZuvError(
-            toZuvError(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD, failure, ZuvErrorType.FONCTIONNELLE),
-          ),
+          new AddZuvError({
+            ...toZuvError(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD, failure, ZuvErrorType.FONCTIONNELLE),
+            error: failure,
+          }),
         ),
       ),
       mergeMap(outcome => ctx.dispatch(outcome)),

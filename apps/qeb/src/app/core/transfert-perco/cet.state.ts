@@ -121,9 +121,10 @@ export class CetState {
       map(() => new PostBulletinsOptionsTransfertSuccess()),
       catchError((failure: unknown) =>
         of(
-          new AddZuvError(
-            toZuvError(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD, failure, ZuvErrorType.FONCTIONNELLE),
-          ),
+          new AddZuvError({
+            ...toZuvError(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD, failure, ZuvErrorType.FONCTIONNELLE),
+            error: failure,
+          }),
         ),
       ),
       mergeMap(outcome => ctx.dispatch(outcome)),

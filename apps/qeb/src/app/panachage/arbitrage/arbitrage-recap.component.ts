@@ -83,6 +83,7 @@ export class ArbitrageRecapComponent {
           ...buildPostArbitrage(this.repartitionCible),
           ...credential,
         }),
+      refused: () => this.journey.chooseAgain(this.panachage.getAffiliations(true), 'repartition'),
       done: result => this.journey.finish(syntheseOf(result, this.perimetre, affiliation.nomEntreprise)),
     });
   }

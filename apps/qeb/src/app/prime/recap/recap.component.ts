@@ -97,6 +97,8 @@ export class RecapComponent {
       summary: { lines: this.lines },
       request: credential => this.prime.postBulletinOptions(credential),
       explain: explainOptionForm,
+      refused: () =>
+        this.journey.chooseAgain(this.prime.getBulletinOptions(operation.idOpeInd), 'dispositifs'),
       done: () =>
         this.journey.finish({
           operation,

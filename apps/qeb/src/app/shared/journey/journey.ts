@@ -16,7 +16,7 @@ import {
   Router,
   type UrlTree,
 } from '@angular/router';
-import { filter, firstValueFrom, isObservable } from 'rxjs';
+import { catchError, filter, firstValueFrom, isObservable, type Observable, of, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { fetchAhead } from '../../core/app/fetch-ahead';
 import type { TagPage } from '../../core/atinternet/tag.model';
@@ -98,6 +98,19 @@ export class Journey {
   /** To a path of the journey, or to an address that begins with "/". */
   go(path: string, queryParams?: Params): void {
     void this.router.navigateByUrl(this.urlOf(path, queryParams));
+  }
+
+  /** After a refusal: reads anew what the saver has chosen from, and leads back to that choice. */
+  chooseAgain(load: Observable<unknown>, path: string): void {
+    const { step } = this;
+    load
+      .pipe(
+        take(1),
+        catchError(() => of(null)),
+      )
+      .subscribe(() => {
+        if (this.address && this.step === step) this.go(path);
+      });
   }
 
   /** Success: shows the confirmation with this record, in place of the last step, and forgets the entries. */

@@ -6,7 +6,10 @@ const FORMS: Record<string, string> = {
   shortTime: 'HH:mm',
 };
 
-/** `form` is one of the names above or a pattern such as "dd/MM/yyyy à HH:mm"; null if the value is no date. */
+/**
+ * `form` is one of the names above or a pattern such as "dd/MM/yyyy à HH:mm"; null if the value is no date. Outside
+ * French, where nobody could tell the month of "02/04/2026" from its day, it is written "2 Apr 2026".
+ */
 export function formatDate(value: unknown, form: string, locale: string): string | null {
   const clock = readClock(value);
   if (!clock) return null;
@@ -17,7 +20,8 @@ export function formatDate(value: unknown, form: string, locale: string): string
   const name = (options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' }).format(clock);
 
-  const pattern = FORMS[form] ?? form;
+  const wanted = FORMS[form] ?? form;
+  const pattern = locale.startsWith('fr') ? wanted : wanted.replace('dd/MM/yyyy', 'd MMM yyyy');
   const fields: Record<string, () => string> = {
     y: () => year,
     M: () => month,

@@ -112,6 +112,20 @@ describe('secured submission', () => {
     },
   );
 
+  it.each([
+    [{ status: 422 }, 'refused'],
+    [{ status: 403 }, 'cancelled'],
+  ])('after %o and a closed dialog, calls %s alone', (failure, expected) => {
+    const [refused, cancelled] = [vi.fn(), vi.fn()];
+    const { enterCode, requests, dialogs } = start(undefined, { refused, cancelled });
+    enterCode();
+    requests[0]!.error(failure);
+    dialogs[0]!.closed.complete();
+    expect([refused.mock.calls.length, cancelled.mock.calls.length]).toEqual(
+      expected === 'refused' ? [1, 0] : [0, 1],
+    );
+  });
+
   it('hears a refusal that a slice records', () => {
     const { enterCode, reasons } = start();
     enterCode();

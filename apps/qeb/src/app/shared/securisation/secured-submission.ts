@@ -49,6 +49,8 @@ export interface SecuredRequest<T> {
   back?: () => void;
   /** Nothing is known to be recorded, and the dialog is gone or never came. Not called after `back`. */
   cancelled?: () => void;
+  /** In place of `cancelled`, once she has closed the dialog after a refusal of what she chose: it is to be read anew. */
+  refused?: () => void;
   /**
    * Shows whether a change without an answer was recorded. Needed for one that the history never tells of. Once the screen
    * is gone, its address opens instead.
@@ -138,6 +140,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     const page = app.currentUrl;
     let isOpen = true;
     let hasEnded = false;
+    let isOutdated = false;
 
     const end = (then?: () => void) => {
       if (hasEnded) return;
@@ -166,7 +169,8 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
         return leadToOutcome(page, order.showOutcome);
       }
       // What the saver chose from may have changed since it was read, and so may his account or its mandate.
-      if (error.status === 409 || error.status === 422) {
+      isOutdated = error.status === 409 || error.status === 422;
+      if (isOutdated) {
         operations.operationRecorded();
         app.refreshIndividu();
       }
@@ -217,7 +221,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     opened.closed.subscribe({
       complete: () => {
         isOpen = false;
-        if (!pending$.value) end(order.cancelled);
+        if (!pending$.value) end((isOutdated && order.refused) || order.cancelled);
       },
     });
   }

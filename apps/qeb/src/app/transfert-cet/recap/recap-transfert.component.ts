@@ -55,6 +55,7 @@ export class RecapTransfertComponent {
       summary: { lines: [...lines, total] },
       request: credential => this.cet.postBulletinOptionsTransfert(credential),
       explain: explainOptionForm,
+      refused: () => this.journey.chooseAgain(this.cet.getTransfertOp(this.opTrsf.idOpeInd), 'saisie'),
       done: () => this.journey.finish(synthese),
     });
   }

@@ -3,7 +3,8 @@ import { closedForm, datePrevCompta } from './form-state';
 
 it.each([
   ['INT', 'EN_COURS', '2026-03-14', undefined],
-  ['INT', 'EN_COURS', '2026-03-13', 'late'],
+  ['INT', 'EN_COURS', '2026-03-13', undefined],
+  ['INT', 'EN_COURS', '2026-03-12', 'late'],
   ['PPV', 'FIN_SAISIE', '2026-03-20', 'answered'],
   ['ECHLEG', 'EN_COURS', '2026-03-20', 'unknown'],
   ['VVENT', 'EN_COURS', '2026-03-20', 'unknown'],

@@ -1,5 +1,5 @@
 import type { Operation } from '@zuv/models';
-import { frenchDay } from '@zuv/utils';
+import { frenchDay, later } from '@zuv/utils';
 
 /** Why a form can't be answered. */
 export type ClosedForm = 'unknown' | 'late' | 'answered';
@@ -8,7 +8,10 @@ export type FormKind = 'prime' | 'amed' | 'cet';
 
 const KINDS: Readonly<Record<string, FormKind>> = { ECHLEG: 'amed', VVENT: 'cet' };
 
-/** Undefined for a form of this kind that waits for its answer. */
+/**
+ * Undefined for a form of this kind that waits for its answer. It stays open for a day after its deadline: the saver's
+ * clock may be ahead, and the back end has the last word.
+ */
 export function closedForm(
   form: Operation | null,
   kind: FormKind,
@@ -16,7 +19,7 @@ export function closedForm(
 ): ClosedForm | undefined {
   const deadline = form?.operationCollective?.dateLimiteRetourBO;
   if (!form || !deadline || (KINDS[form.casDeGestion ?? ''] ?? 'prime') !== kind) return 'unknown';
-  if (frenchDay(deadline) < today) return 'late';
+  if (later(frenchDay(deadline), { days: 1 }) < today) return 'late';
   return form.statut === 'EN_COURS' ? undefined : 'answered';
 }
 
