@@ -8,7 +8,7 @@ import { euros } from '../../http/schemas';
 import { amountsOf } from '../../records/operations/amounts';
 import { operationsFor } from '../../records/operations';
 import { CASE_WINDOW } from '../../records/legal-bases';
-import type { FundId } from '../../savers/funds';
+import { type FundId, fundName, isFundId } from '../../savers/funds';
 import { cents, inEuros, total } from '../../savers/money';
 import { fee, type Order, type Payment, type Sale, sumOf, tax } from '../../savers/orders';
 import { positionOf } from '../../savers/portfolio';
@@ -98,7 +98,10 @@ function salesOf(
     const fund = positions
       .find(one => one.idDispositif === idDispositif)
       ?.fonds.find(one => one.idFonds === idFonds);
-    if (!fund) throw new Refusal(422, 'Ce fonds ne peut pas être retiré.');
+    if (!fund) {
+      const name = isFundId(idFonds) ? fundName(idFonds) : 'ce fonds';
+      throw new Refusal(422, `Rien ne peut être retiré de ${name}.`);
+    }
     const rest = left.get(fund) ?? { DISPO: fund.mtBrutDispo, INDISPO: fund.mtBrutIndispo };
     // Everything is all units, whatever they were worth when the saver chose.
     const held = { ...rest, TOTAL: cents(rest.DISPO + rest.INDISPO) }[avoirs];
