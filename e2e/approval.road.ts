@@ -70,7 +70,7 @@ road('a saver refuses a sign-in that is not hers', async ({ backEnd, look, page,
 
 road('a saver signs out another one on her phone to answer', async ({ look, page, phone, typePassword }) => {
   const screen = phone.page;
-  await phone.signIn('10000012');
+  await phone.signIn('10000012', 'tel-0005');
   await screen.goto('/#/dashboard');
   await expect(screen).toHaveURL(/#\/dashboard$/);
   await signIn(page, typePassword);

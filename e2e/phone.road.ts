@@ -123,7 +123,7 @@ road(
     await expect(page.getByLabel('Identifiant', { exact: true })).toBeVisible();
     expect(await underClock(page, notch), 'sign-in').toEqual([]);
 
-    await signIn('10000025');
+    await signIn('10000025', 'new');
     await page.goto('#/dashboard');
     await page.reload();
     const later = page.getByRole('button', { name: 'Plus tard' });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type Ask, signIn } from '../apps/qeb/src/testing/sign-in';
 import { PATHS } from '../libs/common-models/src/lib/paths';
+import { START_PATHS } from '../libs/common-models/src/lib/start.paths';
 import { expect, road, TODAY, typist, watch } from './road';
 import { Shell } from './shell';
 
@@ -12,8 +13,8 @@ interface Phone {
   page: Page;
   /** What the telephone is and has, and what happens to it. */
   shell: Shell;
-  /** A saver signs in there, and the next page that is opened knows it. */
-  signIn(login?: string): Promise<void>;
+  /** A saver signs in, on her own telephone unless another is named; the next page that is opened knows it. */
+  signIn(login?: string, uuid?: string): Promise<void>;
   /** She has signed in there before, by fingerprint, and is signed out now. */
   useFingerprint(): Promise<void>;
   typePassword: (password?: string) => Promise<void>;
@@ -52,7 +53,11 @@ export const phoneRoad = road.extend<{ phone: Phone }>({
       expect(answer.ok(), `${method} ${path}: ${answer.status()}`).toBe(true);
       return answer.json().catch(() => null);
     };
-    const onPhone = async (login = INES) => void (await signIn(ask, login, shell.preferences.get('uuid')));
+    const onPhone = async (login = INES, uuid = `tel-${login.slice(-4)}`) => {
+      shell.preferences.set('uuid', uuid);
+      await ask('GET', `${START_PATHS.config}?uuid=${uuid}&platform=${shell.platform}`);
+      await signIn(ask, login, uuid);
+    };
 
     await use({
       page,

@@ -231,9 +231,14 @@ export class Shell {
     await route.fulfill({ response, body: script.replace('allowNavigation:[]', `allowNavigation:${hosts}`) });
   }
 
+  /** An iPhone takes them for those of another site, and sends no cookie that is "strict". */
   private async read(route: Route): Promise<void> {
     const address = new URL(route.request().url()).searchParams.get('u')!;
-    const answer = await route.fetch({ url: this.local(address) }).catch(() => null);
+    const cookies = (await this.context.cookies(this.site))
+      .filter(({ sameSite }) => this.platform === 'android' || sameSite !== 'Strict')
+      .map(({ name, value }) => `${name}=${value}`);
+    const headers = { ...route.request().headers(), cookie: cookies.join('; ') };
+    const answer = await route.fetch({ url: this.local(address), headers }).catch(() => null);
     // The page may have gone meanwhile.
     await (answer ? route.fulfill({ response: answer }) : route.abort()).catch(() => undefined);
   }
