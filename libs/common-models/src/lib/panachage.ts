@@ -43,6 +43,7 @@ export interface Affiliation {
 
 export interface Compartiment {
   codeCompartiment: string;
+  libelleCompartiment?: string;
   montantEncours: number;
   dispositifs: PartCompartiment[];
 }
@@ -64,7 +65,7 @@ export interface PartCompartiment {
 
 export type FondsCompartiment = PositionFonds & { pourcentage: number };
 
-/** How a compartment is to be invested. The percentages add up to 100; without any, the allocation stays. */
+/** How a compartment is to be invested. The percentages add up to 100. */
 export interface RepartitionCible {
   nomContrat: string;
   numContrat: string;
@@ -108,7 +109,7 @@ export interface OptionsArbitrage {
 /** A new allocation in percent, or a new profile alone. */
 export interface OrdreRepartition {
   perimetre?: PanachagePerimetreEnum;
-  investissementAHorizon?: { profilDeRisque: string; pourcentage?: number };
+  investissementAHorizon?: { profilDeRisque?: string; pourcentage?: number };
   investissementsLibres?: { idFonds: string; pourcentage: number }[];
 }
 

@@ -4,7 +4,7 @@ import { COMPANIES } from '../../savers/companies';
 import { PROFILES } from '../../savers/glide-paths';
 import { cut, total } from '../../savers/money';
 import { type Line, sumOf } from '../../savers/orders';
-import type { SubPlan } from '../../savers/plans';
+import { POCKETS, type SubPlan } from '../../savers/plans';
 import { portfolioOf, positionOf, recordOf } from '../../savers/portfolio';
 import { mandateOf, termsOf } from './terms';
 
@@ -70,6 +70,7 @@ function compartment(call: SaverCall, parts: SubPlan[]): Compartiment {
   const records = parts.map(part => ({ part, held: recordOf(call, positionOf(call, part.id)) }));
   return {
     codeCompartiment: parts[0]!.pocket,
+    libelleCompartiment: POCKETS[parts[0]!.pocket],
     montantEncours: total(records.map(({ held }) => held.mtBrut)),
     dispositifs: records.map(({ part, held }): PartCompartiment => {
       const lines = allocation.filter(line => line.part === part);

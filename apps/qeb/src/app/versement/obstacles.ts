@@ -3,8 +3,11 @@ import type { AutorisationVersement, TypeVersement } from '@zuv/models';
 import type { GroupeDispositifs } from '../core/utils/plan-groups';
 import { isAhead } from '../core/versement-rachat/dispositifs-ouverts';
 import { VERSEMENT_PROVIDER, type VersementProviderImpl } from '../core/versement-rachat/versement.provider';
+import { knownText } from '../shared/glossim/known-text';
 import type { Message } from '../shared/glossim/message';
 import { FormatPipe } from '../shared/pipes/format.pipe';
+
+const REFUSAL = 'versement#ui.page.versement-jyx.libelleMotifRejet_';
 
 /** Why the saver may pay into no plan at all. */
 export function personalObstacles(versement: VersementProviderImpl): string[] {
@@ -35,13 +38,16 @@ export function companyObstacles(): (idEntreprise: string, plans: readonly Group
   };
 }
 
-/** Why an insurer refuses this kind of payment into a contract, as a key; nothing when he allows it. */
-export function paymentRefusal(
-  allowed: readonly AutorisationVersement[] | undefined,
-  type: TypeVersement,
-): string | undefined {
-  const { autorisationTypeVersement, codeMotifRejet } =
-    allowed?.find(({ codeTypeVersement }) => codeTypeVersement === type) ?? {};
-  if (autorisationTypeVersement === 'O') return undefined;
-  return `versement#ui.page.versement-jyx.libelleMotifRejet_${codeMotifRejet || 'AUTRE'}`;
+/**
+ * Gives the function that says why an insurer refuses this kind of payment into a contract, as a key; nothing when he
+ * allows it. Call it in a field.
+ */
+export function paymentRefusals() {
+  const ifKnown = knownText();
+  return (allowed: readonly AutorisationVersement[] | undefined, type: TypeVersement): string | undefined => {
+    const { autorisationTypeVersement, codeMotifRejet } =
+      allowed?.find(({ codeTypeVersement }) => codeTypeVersement === type) ?? {};
+    if (autorisationTypeVersement === 'O') return undefined;
+    return ifKnown(`${REFUSAL}${codeMotifRejet}`) ?? `${REFUSAL}AUTRE`;
+  };
 }

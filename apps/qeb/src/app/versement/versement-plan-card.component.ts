@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import type { GroupeDispositifs } from '../core/utils/plan-groups';
 import { PlanHeadComponent } from '../shared/dispositifs/plan-head.component';
 import { planLook } from '../shared/dispositifs/plan-look';
-import { TranslatePipe } from '../shared/glossim/translate.pipe';
+import { CodeTextPipe } from '../shared/glossim/code-text.pipe';
 
 /** A plan's card on a step. Its fields all have the same labels, so the card is a group that bears its name. */
 @Component({
@@ -23,7 +23,7 @@ import { TranslatePipe } from '../shared/glossim/translate.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VersementPlanCardComponent {
-  private readonly texts = inject(TranslatePipe);
+  private readonly codeText = inject(CodeTextPipe);
 
   readonly plan = input.required<GroupeDispositifs & { college?: string }>();
   readonly hasHelp = input(true);
@@ -31,8 +31,7 @@ export class VersementPlanCardComponent {
   protected readonly theme = computed(() => planLook(this.plan().codeRegroupement).theme);
   protected readonly name = computed(() => {
     const { libelleDispositifMetier: name, college } = this.plan();
-    return college
-      ? `${name} (${this.texts.transform(`dispositif#ui.page.dispositif.codeLibelleCollege.${college}`)})`
-      : name;
+    if (!college) return name;
+    return `${name} (${this.codeText.transform(college, 'dispositif#ui.page.dispositif.codeLibelleCollege.')})`;
   });
 }

@@ -146,8 +146,10 @@ export class VersementComponent {
   }
 }
 
-function goalCards({ reduireImpot, dispPELT, dispNoPELT }: DispositifsChoix): GoalCard[] {
-  const savings = !dispPELT.length ? '' : dispNoPELT.length ? '_aucun' : '_10ans';
+function goalCards({ reduireImpot, hasDispoEs, dispPELT, dispNoPELT }: DispositifsChoix): GoalCard[] {
+  const isAll = (some: readonly unknown[], none: readonly unknown[]) =>
+    some.length === hasDispoEs.length && !none.length;
+  const savings = isAll(dispNoPELT, dispPELT) ? '' : isAll(dispPELT, dispNoPELT) ? '_10ans' : '_aucun';
   return [
     {
       goal: 'abondement',

@@ -5,7 +5,7 @@ import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { AccueilForm } from '../../core/arbitrage/arbitrage.model';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
-import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { planLook } from '../../shared/dispositifs/plan-look';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
@@ -22,6 +22,7 @@ import { LibellePlanPipe } from './libelle-plan.pipe';
   selector: 'app-arbitrage-accueil',
   imports: [
     AlertesSliderComponent,
+    CompartimentPipe,
     HelpWidgetComponent,
     LibellePlanPipe,
     LoadedDirective,
@@ -38,7 +39,6 @@ export class ArbitrageAccueilComponent {
   private readonly arbitrage = inject(ARBITRAGE_PROVIDER);
   private readonly journey = inject(Journey);
 
-  protected readonly compartimentKey = compartimentKey;
   protected readonly planLook = planLook;
   protected readonly accueil = rxResource({ stream: () => this.arbitrage.getAccueil() });
   /** A phone has no block for dangers alone. */

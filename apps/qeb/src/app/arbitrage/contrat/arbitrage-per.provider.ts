@@ -34,7 +34,7 @@ import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
 import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { Requests } from '../../core/store/requests';
-import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { getCompartiment } from '../accueil/accueil';
 
 type Entries = Pick<
@@ -46,7 +46,6 @@ type Entries = Pick<
 export interface ChoixContrat {
   contrat: ContratCompartiments;
   compartiment: CompartimentPer;
-  /** Key of the compartment's name. */
   nomCompartiment: string;
 }
 
@@ -55,6 +54,7 @@ const supportsOf = ({ arbitrageLibre }: SupportsPer) => arbitrageLibre.supports;
 /** The switch inside one compartment of a retirement contract. Its steps open only once one is chosen. */
 @Injectable()
 export class ArbitragePerProvider {
+  private readonly nameOf = inject(CompartimentPipe);
   private readonly requests = inject(Requests);
   private readonly service = inject(ArbitrageService);
   private readonly store = inject(Store);
@@ -70,7 +70,7 @@ export class ArbitragePerProvider {
       .selectSnapshot(ArbitrageState.getContratsCompartiments)
       .find(({ numeroContrat }) => numeroContrat === form?.choixDispositif);
     const compartiment = contrat && getCompartiment(contrat, form?.choixNaturePoche ?? '');
-    return compartiment && { contrat, compartiment, nomCompartiment: compartimentKey(compartiment) };
+    return compartiment && { contrat, compartiment, nomCompartiment: this.nameOf.transform(compartiment) };
   }
 
   /** A changed answer drops those of the later steps. */

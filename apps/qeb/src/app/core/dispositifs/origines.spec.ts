@@ -6,7 +6,8 @@ import {
   mergeVVFandVVNDF,
 } from './origines';
 
-const fond = (idFonds: string, mtBrut: number, mtPMV = 0) => ({ idFonds, mtBrut, mtPMV }) as PositionFonds;
+const fond = (idFonds: string, mtBrut: number, mtPMV: number | null = 0) =>
+  ({ idFonds, mtBrut, mtPMV }) as PositionFonds;
 const part = (naturePoche: string, mtBrut: number, fields: Partial<PositionDispositif> = {}) =>
   ({
     idDispositif: `${naturePoche}-${mtBrut}`,
@@ -50,6 +51,13 @@ it('puts both kinds of voluntary payments together, first of all', () => {
     positionsSalarieFondsDto: [{ idFonds: 'F1', mtBrut: 150 }],
   });
   expect(merged?.compartimentArt83).toBeUndefined();
+});
+
+it('takes no unknown gain for nothing gained', () => {
+  const funds = [fond('F1', 60, 10), fond('F2', 40, null)];
+  const vvdf = part('VVDF', 100, { positionsSalarieFondsDto: funds });
+  expect(origines([vvdf])[0]!.mtPMV).toBeUndefined();
+  expect(origines([vvdf, part('VVNDF', 50)])[0]!.versement).toEqual({ vvdf: 100, vvndf: 50, vvndfPMV: 0 });
 });
 
 describe('compartments', () => {

@@ -15,12 +15,12 @@ export interface CompartimentOrigine {
   college: string | null;
 }
 
-/** Two kinds of voluntary payments: what was paid in, and what it has gained. */
+/** Two kinds of voluntary payments: what was paid in, and what it has gained. Without a gain, what it is worth. */
 export interface Versements {
   vvdf: number;
   vvndf: number;
-  vvdfPMV: number;
-  vvndfPMV: number;
+  vvdfPMV?: number;
+  vvndfPMV?: number;
 }
 
 /** What a plan holds from one source. */
@@ -37,6 +37,7 @@ export interface Origine {
   /** Absent when its sub-plans are managed in several ways. */
   modeGestionDispositif?: string;
   compartimentArt83?: CompartimentOrigine[];
+  /** Absent while one of its funds doesn't tell its own. */
   mtPMV?: number;
   versement?: Versements;
 }
@@ -159,10 +160,10 @@ export function extractCompartiment(dispositifs: readonly PositionDispositif[]):
 }
 
 export function calculMtPmvAllOrigine<T extends Slide>(slides: readonly T[]): T[] {
-  return slides.map(slide => ({
-    ...slide,
-    mtPMV: sumAmounts(slide.positionsSalarieFondsDto.map(({ mtPMV }) => mtPMV)),
-  }));
+  return slides.map(slide => {
+    const gains = slide.positionsSalarieFondsDto.map(({ mtPMV }) => mtPMV ?? null);
+    return { ...slide, mtPMV: gains.includes(null) ? undefined : sumAmounts(gains) };
+  });
 }
 
 /** Both kinds of voluntary payments become the first origin; one kind alone stays where it is. */
@@ -186,8 +187,8 @@ export function mergeVVFandVVNDF(origines: Origine[]): Origine[] {
     versement: {
       vvdf: paidIn(vvdf),
       vvndf: paidIn(vvndf),
-      vvdfPMV: vvdf.mtPMV ?? 0,
-      vvndfPMV: vvndf.mtPMV ?? 0,
+      vvdfPMV: vvdf.mtPMV,
+      vvndfPMV: vvndf.mtPMV,
     },
   };
   if (merged.isArt83 || merged.isDescretionnaire) {

@@ -49,7 +49,8 @@ export function dispositifsChoix(open: readonly Position[]): DispositifsChoix {
     ),
     verLength: hasDispoEs.length + hasDispoEr.length,
     dispPELT: hasDispoEs.filter(
-      ({ dureeBlocage, typeDispositif }) => dureeBlocage !== 5 || typeDispositif === 'CET',
+      ({ dureeBlocage, typeDispositif }) =>
+        typeDispositif === 'CET' || (typeof dureeBlocage === 'number' && dureeBlocage !== 5),
     ),
     dispNoPELT: hasDispoEs.filter(({ dureeBlocage }) => dureeBlocage === 5),
   };

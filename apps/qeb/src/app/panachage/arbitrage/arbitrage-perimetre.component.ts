@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { rxResource } from '@angular/core/rxjs-interop';
 import { PanachagePerimetreEnum } from '@zuv/models';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
-import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { CartesChoixComponent } from '../../shared/forms/carte-choix/cartes-choix.component';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent, type StepSummary } from '../../shared/journey/step.component';
@@ -61,6 +61,7 @@ export class ArbitragePerimetreComponent {
   private readonly panachage = inject(PANACHAGE_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly names = routedNames();
+  private readonly nameOf = inject(CompartimentPipe);
 
   protected readonly compartiment = rxResource({
     stream: () => this.panachage.loadCompartiment(...this.names),
@@ -75,7 +76,7 @@ export class ArbitragePerimetreComponent {
     if (!found) return undefined;
     return {
       title: found.affiliation.nomContrat,
-      lines: [{ label: 'arbitrage#accueil.compartiment', value: compartimentKey(found.compartiment) }],
+      lines: [{ label: 'arbitrage#accueil.compartiment', value: this.nameOf.transform(found.compartiment) }],
       total: { label: 'panachage#encours', amount: found.compartiment.montantEncours },
     };
   });

@@ -3,7 +3,7 @@ import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { buildPostArbitrage } from '../../core/panachage/repartition-cible';
-import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { ConsentComponent } from '../../shared/journey/consent.component';
@@ -63,7 +63,10 @@ export class ArbitrageRecapComponent {
   protected readonly perimetre = this.repartitionCible.perimetre!;
   protected readonly montant = montantArbitre(this.found.compartiment, this.perimetre);
   private readonly lines: RecapLine[] = [
-    { label: 'arbitrage#accueil.compartiment', value: compartimentKey(this.found.compartiment) },
+    {
+      label: 'arbitrage#accueil.compartiment',
+      value: inject(CompartimentPipe).transform(this.found.compartiment),
+    },
     { label: 'panachage#perimetre.libelle', value: `panachage#perimetre.${this.perimetre}` },
   ];
   protected readonly summary: StepSummary = {

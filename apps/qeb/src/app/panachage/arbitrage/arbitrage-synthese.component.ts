@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { PanachagePerimetreEnum } from '@zuv/models';
+import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
 import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import type { SyntheseCompartiment } from './perimetre';
 
 /** The switch is recorded, or the insurer has not carried it out. */
 @Component({
   selector: 'app-contrat-arbitrage-synthese',
-  imports: [JourneyConfirmationComponent],
+  imports: [CodeTextPipe, JourneyConfirmationComponent],
   template: `
     <app-confirmation
       [outcome]="isCancelled() ? 'failed' : 'recorded'"
@@ -16,7 +17,7 @@ import type { SyntheseCompartiment } from './perimetre';
       [lines]="[
         {
           label: 'versement#synthese.statut',
-          value: 'vuxo-core:operations#operation.statut.' + record().statut,
+          value: record().statut | codeText: 'vuxo-core:operations#operation.statut.',
         },
         { label: 'versement#synthese.entreprise', value: record().nomEntreprise },
         { label: 'panachage#perimetre.libelle', value: 'panachage#perimetre.' + record().perimetre },

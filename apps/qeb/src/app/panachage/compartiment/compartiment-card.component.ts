@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { CompartimentAffilie } from '../../core/panachage/panachage.provider';
-import { compartimentKey } from '../../shared/dispositifs/compartiment-key';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 
 /** The card of a step: the contract and its compartment, over the content. */
 @Component({
   selector: 'app-compartiment-card',
-  imports: [PlanHeadComponent],
+  imports: [CompartimentPipe, PlanHeadComponent],
   template: `
     <header
       codeRegroupement="RC"
       [appPlanHead]="of().affiliation.nomContrat"
-      [line]="compartimentKey(of().compartiment)"
+      [line]="of().compartiment | compartiment"
     ></header>
     <ng-content />
   `,
@@ -21,6 +21,4 @@ import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component'
 })
 export class CompartimentCardComponent {
   readonly of = input.required<CompartimentAffilie>();
-
-  protected readonly compartimentKey = compartimentKey;
 }

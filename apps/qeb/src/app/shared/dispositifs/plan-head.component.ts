@@ -6,11 +6,12 @@ import { HelpWidgetComponent } from '../help/help-widget/help-widget.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { familyOfType, planLook } from './plan-look';
 
-/** Until when new money is locked in a plan. */
+/** Until when new money is locked in a plan; empty where the back end doesn't say. */
 export function dureeBlocageText(plan: { typeDispositif: string; dureeBlocage?: number | null }): Message {
   if (isEpargneRetraite(plan.typeDispositif)) return 'shared#plan.bloque_retraite';
   const count = plan.dureeBlocage;
-  return count ? { key: 'shared#plan.bloque_ans', interpolation: { count } } : 'shared#plan.disponible';
+  if (count === 0) return 'shared#plan.disponible';
+  return count ? { key: 'shared#plan.bloque_ans', interpolation: { count } } : '';
 }
 
 /** Which of several plans a step is about, counted from 0; nothing for a single one. */

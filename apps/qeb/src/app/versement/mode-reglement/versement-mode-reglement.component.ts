@@ -18,7 +18,7 @@ import { CardOutcomeComponent } from '../../shared/paiement/card-outcome.compone
 import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
-import { paymentRefusal } from '../obstacles';
+import { paymentRefusals } from '../obstacles';
 import { summaryOf } from '../summary';
 import { splitPath } from '../versement-support/split-chain';
 import { PrelevementContratComponent } from '../../shared/paiement/prelevement-contrat.component';
@@ -92,6 +92,7 @@ export class VersementModeReglementComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly modesOf = modesOfferts();
+  private readonly refusalOf = paymentRefusals();
   private readonly account = viewChild(CompteBancaireComponent);
   private readonly contract = viewChild(PrelevementContratComponent);
 
@@ -153,7 +154,7 @@ export class VersementModeReglementComponent {
       .getCoordonneBancaireBdb()
       .pipe(
         map(({ listeTypeVersement }) =>
-          paymentRefusal(listeTypeVersement?.typeVersements, this.versement.codeTypeVersement),
+          this.refusalOf(listeTypeVersement?.typeVersements, this.versement.codeTypeVersement),
         ),
       );
   }

@@ -8,7 +8,7 @@ import { lineKey } from '../../shared/allocation/allocation.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
-import { paymentRefusal } from '../obstacles';
+import { paymentRefusals } from '../obstacles';
 import { VersementPlanCardComponent } from '../versement-plan-card.component';
 import { splitChain } from './split-chain';
 
@@ -59,12 +59,14 @@ import { splitChain } from './split-chain';
 })
 export class RepartitionContratComponent {
   private readonly codeTypeVersement = inject(VERSEMENT_PROVIDER).codeTypeVersement;
+  private readonly refusalOf = paymentRefusals();
 
   readonly plan = input.required<DispositifChoisi>();
 
   protected readonly chain = splitChain(this.plan);
+  /** A contract without any fund takes no payment either. */
   protected readonly refusal = computed(() =>
-    paymentRefusal(this.plan().typeVersements, this.codeTypeVersement),
+    this.refusalOf(this.plan().supports?.length ? this.plan().typeVersements : [], this.codeTypeVersement),
   );
   private readonly lines = computed(() => {
     const { supports = [], listDispos } = this.plan();

@@ -9,6 +9,7 @@ import type { DispositifChoisi } from '../../core/versement-rachat/versement.mod
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { CompartmentAllocation } from '../../shared/allocation/compartment-allocation';
 import { CompartmentFormComponent } from '../../shared/allocation/compartment-form.component';
+import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
@@ -21,6 +22,7 @@ import { splitChain } from './split-chain';
   selector: 'app-versement-support-per',
   imports: [
     AmountTextPipe,
+    CompartimentPipe,
     CompartmentFormComponent,
     LoadedDirective,
     VersementPlanCardComponent,
@@ -57,8 +59,12 @@ export class VersementSupportPerComponent {
     start: () => {
       const { isReparti, lignesCompartiment = [], repartitionCible } = this.plan();
       return {
-        shareOf: line =>
-          isReparti ? lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage : 0,
+        shareOf: line => {
+          if (!isReparti) return 0;
+          return repartitionCible?.modified
+            ? lignesCompartiment.find(({ key }) => key === line.key)?.pourcentage
+            : line.pourcentage;
+        },
         profilDeRisque: repartitionCible?.investissementAHorizon?.profilDeRisque,
         isApplied: this.form.isLone() || (isReparti && !repartitionCible?.modified),
       };
@@ -71,7 +77,6 @@ export class VersementSupportPerComponent {
 
   protected next(): void {
     const plan = this.plan();
-    const modified = !this.form.isApplied();
     const lignes = this.form.lignes();
     const repartitionCible = {
       ...this.panachage.buildRepartitionCibleVersement(
@@ -81,12 +86,11 @@ export class VersementSupportPerComponent {
           choixPerimetre: PanachagePerimetreEnum.FLUX,
           montantVersement: netOf(plan),
           isVersementUnique: this.versement.frequenceVersement === 'unique',
-          // An allocation without lines means the one in force.
-          lignes: modified ? lignes : [],
+          lignes,
         },
         this.split.unit() === 'euros',
       ),
-      modified,
+      modified: !this.form.isApplied(),
       montantBrutVersement: plan.montantSaisi,
       montantNetVersement: netOf(plan),
       montantFraisVersement: plan.montantFrais,

@@ -144,7 +144,7 @@ it.each([
 it('marks the class of risk, and says when there is none', async () => {
   const { page, set, text } = await render({ SRRI: '7' }, { displayPmv: true });
   expect(page.querySelector('[aria-current]')!.textContent).toBe('7');
-  expect(text()).toContain('Plus ou moins-value0,00 €');
+  expect(text()).not.toContain('Plus ou moins-value');
   await set({
     fond: { idFonds: 'F', SRRI: '0 - Non Communiqué', performanceDtoList: [] },
     displayPmv: false,

@@ -38,7 +38,7 @@ export class SupportFigures {
       case 'levelOfRisk':
         return { text: this.risk(fond) ?? '-' };
       case 'estimateValue':
-        return { text: `${amount(fond.mtPMV)}\u00a0€` };
+        return { text: typeof fond.mtPMV === 'number' ? `${amount(fond.mtPMV)}\u00a0€` : '-' };
       case 'horizonPlacement':
         return { text: String(fond.horizonPlacement || '-') };
       case 'part':

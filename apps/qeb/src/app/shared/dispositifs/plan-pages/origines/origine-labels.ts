@@ -23,12 +23,13 @@ export function origineLabels(naturePoche: () => string) {
 export interface PaidLine {
   label: string;
   paid: number;
-  gain: number;
+  /** Absent while it isn't known: `paid` is then what the payments are worth. */
+  gain?: number;
 }
 
 /** What was paid into an origin, and what that has gained since; with `versements`, a line for each kind. */
-export function paidLines(mtBrut: number, mtPmv = 0, versements?: Versements): PaidLine[] {
-  if (!versements) return [{ label: `${KEY}origine.versements`, paid: mtBrut - mtPmv, gain: mtPmv }];
+export function paidLines(mtBrut: number, mtPmv?: number, versements?: Versements): PaidLine[] {
+  if (!versements) return [{ label: `${KEY}origine.versements`, paid: mtBrut - (mtPmv ?? 0), gain: mtPmv }];
   return [
     { label: `${KEY}origine.deductibles`, paid: versements.vvdf, gain: versements.vvdfPMV },
     { label: `${KEY}origine.non_deductibles`, paid: versements.vvndf, gain: versements.vvndfPMV },

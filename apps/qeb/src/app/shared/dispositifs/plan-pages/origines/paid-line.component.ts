@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { SharedModule } from '../../../shared.module';
 import type { PaidLine } from './origine-labels';
 
-/** A row of an origin's card: what was paid in and its gain, or their sum where the company hides gains. */
+/** A row of an origin's card: what was paid in and its gain; or their sum, where the gain is unknown or hidden. */
 @Component({
   selector: 'li[appPaidLine]',
   imports: [SharedModule],
@@ -10,7 +10,7 @@ import type { PaidLine } from './origine-labels';
     @let line = appPaidLine();
     <span class="name">
       <trad [key]="line.label" />
-      @if (displayPmv()) {
+      @if (displayPmv() && line.gain !== undefined) {
         <small class="quiet">
           <trad
             key="dispositif#ui.page.dispositif.origine.plus_value"
@@ -20,7 +20,7 @@ import type { PaidLine } from './origine-labels';
       }
     </span>
     <span class="num">
-      {{ (displayPmv() ? line.paid : line.paid + line.gain) | format: 'amount' }}&nbsp;€
+      {{ (displayPmv() ? line.paid : line.paid + (line.gain ?? 0)) | format: 'amount' }}&nbsp;€
     </span>
   `,
   styles: `

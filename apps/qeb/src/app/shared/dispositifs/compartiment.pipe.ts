@@ -1,0 +1,14 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { CodeTextPipe } from '../glossim/code-text.pipe';
+
+/** The name of a contract's compartment. Records of operations name theirs without a code, and so in French alone. */
+@Pipe({ name: 'compartiment' })
+@Injectable({ providedIn: 'root' })
+export class CompartimentPipe implements PipeTransform {
+  private readonly codeText = inject(CodeTextPipe);
+
+  transform(compartiment: { codeCompartiment: string; libelleCompartiment?: string }): string {
+    const { codeCompartiment, libelleCompartiment } = compartiment;
+    return this.codeText.transform(codeCompartiment, 'ui.label.nature_poche.', libelleCompartiment);
+  }
+}
