@@ -18,7 +18,7 @@ describe('the retirement of a saver', () => {
   ])('%s', async (_, login, frees, drawn) => {
     await saverStore(backEnd, login);
     const retraite = TestBed.inject(Retraite);
-    expect(await firstValueFrom(retraite.freesPlans())).toBe(frees);
+    expect(await firstValueFrom(retraite.hasFreedPlans())).toBe(frees);
     const codes = retraite.drawnContracts().map(({ codeDispositifMetier }) => codeDispositifMetier);
     expect([...new Set(codes)]).toEqual(drawn);
   });

@@ -34,8 +34,8 @@ export class Retraite {
   readonly freedPlans = computed(() => this.plans()?.filter(isFreed) ?? []);
   readonly drawnContracts = computed(() => this.plans()?.filter(isDrawn) ?? []);
 
-  /** For a page that is opened without the plans. */
-  freesPlans(): Observable<boolean> {
+  /** Whether there are any, for a page that is opened without the plans. */
+  hasFreedPlans(): Observable<boolean> {
     return this.requests.follow(new NewDispositifRequest(), DispositifsState.allDispositifs).pipe(
       map(plans => plans.some(isFreed)),
       catchError(() => of(false)),

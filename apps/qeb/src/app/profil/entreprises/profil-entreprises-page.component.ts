@@ -27,7 +27,7 @@ const TAG = 'mise_a_jour_statut';
         [dsRetraite]="page.dossier.demandes.dateRetraite"
         [activationPerco]="page.activations.perco"
         [flagRetraiteJustifiee]="page.dossier.individu.flagRetraiteJustifiee"
-        [freesPlans]="freesPlans()"
+        [hasFreedPlans]="hasFreedPlans()"
         (launchMajRetraite)="openModal()"
         (cancelDS)="cancelDS($event)"
       />
@@ -40,7 +40,7 @@ export default class ProfilEntreprisesPageComponent {
   private readonly tags = profilTags();
   private readonly dialogs = provedChanges('DemandeRetraiteError', ...PROOF_ERRORS);
 
-  protected readonly freesPlans = toSignal(inject(Retraite).freesPlans(), { initialValue: false });
+  protected readonly hasFreedPlans = toSignal(inject(Retraite).hasFreedPlans(), { initialValue: false });
   protected readonly cancelDS = demandeCancellation();
   protected readonly page = rxResource({ stream: () => this.profil.getSituation() });
 

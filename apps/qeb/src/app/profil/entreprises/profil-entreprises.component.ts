@@ -22,7 +22,7 @@ export class ProfilEntreprisesComponent {
   readonly activationPerco = input(false);
   readonly flagRetraiteJustifiee = input(false);
   /** Retirement frees something that he owns. */
-  readonly freesPlans = input(false);
+  readonly hasFreedPlans = input(false);
 
   readonly launchMajRetraite = output();
   readonly cancelDS = output<string>();
