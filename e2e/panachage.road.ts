@@ -148,10 +148,9 @@ road('the allocation in force outlives a refused card', async ({ page, backEnd }
   const download = page.waitForEvent('download');
   await press('Télécharger le bordereau');
   expect((await download).suggestedFilename()).toMatch(/\.pdf$/);
-  expect(posted.map(({ investissementsLibres, perimetre }) => [investissementsLibres, perimetre])).toEqual([
-    [[], undefined],
-    [[], undefined],
-  ]);
+  const inForce = { investissementAHorizon: { pourcentage: 60 }, investissementsLibres: [{}, {}] };
+  expect(posted).toMatchObject([inForce, inForce]);
+  expect(posted.some(({ perimetre }) => perimetre)).toBe(false);
 });
 
 road(

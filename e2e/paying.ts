@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { VERSEMENT_PATHS } from '@zuv/models';
+import { type InstructionVersement, PATHS, VERSEMENT_PATHS } from '@zuv/models';
 import { expect } from './road';
 
 /** The moves of a saver who pays in. */
@@ -7,6 +7,9 @@ export function paying(page: Page) {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const asks = (name: string | RegExp) => expect(page.getByRole('heading', { name }).first()).toBeVisible();
   const amount = (place = 0) => page.getByRole('textbox', { name: 'Montant', exact: true }).nth(place);
+
+  /** Under the amounts. The same is spoken from elsewhere in the page, some time later. */
+  const outcome = (hasText: string) => page.locator('.outcome', { hasText });
 
   /** Presses "Continuer" and waits for the next question. */
   async function goOn(question: string | RegExp): Promise<void> {
@@ -50,6 +53,23 @@ export function paying(page: Page) {
     await typeCode();
   }
 
+  /** The same saver pays from another device. */
+  async function payElsewhere(instruction: InstructionVersement): Promise<void> {
+    const post = async (path: string, data: object) => {
+      const answer = await page.request.post(path, { data });
+      expect(answer.ok(), await answer.text()).toBe(true);
+      return answer.json() as Promise<Record<string, string>>;
+    };
+    const { idEvenement } = await post(PATHS.confirmOperation, { listOperations: ['VERSEMENT'] });
+    await post(VERSEMENT_PATHS.exceptionnel, {
+      instructions: [instruction],
+      montantVersement: instruction.valeur,
+      modeReglement: 'PRELEV',
+      code: '111111',
+      codeVerify: idEvenement,
+    });
+  }
+
   /** The bodies of the payments that are posted from now on. */
   function posts(): Record<string, unknown>[] {
     const { exceptionnel, programmes, peruPercola } = VERSEMENT_PATHS;
@@ -65,5 +85,18 @@ export function paying(page: Page) {
     return bodies;
   }
 
-  return { press, asks, amount, goOn, toAmounts, toMode, toRecap, typeCode, confirm, posts };
+  return {
+    press,
+    asks,
+    amount,
+    outcome,
+    goOn,
+    toAmounts,
+    toMode,
+    toRecap,
+    typeCode,
+    confirm,
+    payElsewhere,
+    posts,
+  };
 }

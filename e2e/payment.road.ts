@@ -1,4 +1,4 @@
-import { VERSEMENT_PATHS } from '@zuv/models';
+import { PATHS, VERSEMENT_PATHS } from '@zuv/models';
 import { paying } from './paying';
 import { expect, road } from './road';
 
@@ -6,7 +6,7 @@ const RETIREMENT = 'réduire mon impôt';
 const pdf = { name: 'origine.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
 road('a saver pays what earns all her matching, once', async ({ page, backEnd, look, atRest }) => {
-  const { press, asks, amount, goOn, typeCode, posts } = paying(page);
+  const { press, asks, amount, outcome, goOn, typeCode, posts } = paying(page);
   const posted = posts();
   await backEnd.signIn();
   await page.goto('#/versement');
@@ -17,7 +17,7 @@ road('a saver pays what earns all her matching, once', async ({ page, backEnd, l
   await expect(amount(0)).toHaveValue('300,00');
   await expect(amount(1)).toHaveValue('500,00');
   await page.getByText('Déduire', { exact: true }).click();
-  await expect(page.getByText('Frais : 1,50 €')).toBeVisible();
+  await expect(outcome('Frais : 1,50 €')).toBeVisible();
   await look('payment-amounts');
 
   await goOn('placer vos 300,00 €');
@@ -56,12 +56,19 @@ road('a saver pays what earns all her matching, once', async ({ page, backEnd, l
   expect(posted).toHaveLength(2);
 });
 
-road('a payment outlives its scripts', async ({ page, backEnd, atRest }) => {
+road('a payment outlives its scripts', async ({ page, backEnd }) => {
   const { asks, toMode, toRecap, confirm } = paying(page);
+  const arrived: string[] = [];
+  page.on('requestfinished', request => arrived.push(request.url()));
   await backEnd.signIn();
   await page.goto('#/versement');
   await asks('Quel est votre objectif');
-  await atRest();
+  const late = await page.evaluate(() =>
+    (globalThis as { lateFiles?: Record<string, string[]> }).lateFiles!['versement']!.map(
+      file => new URL(file, document.baseURI).href,
+    ),
+  );
+  await expect.poll(() => late.filter(file => !arrived.includes(file))).toEqual([]);
   await backEnd.turn({ failures: [{ path: '/chunk-*', status: 404 }] });
   await toMode('200');
   await toRecap('Prélèvement');
@@ -167,11 +174,11 @@ road('a card is refused, given up, and at last pays', async ({ page, backEnd, lo
 });
 
 road('a saver pays into his contract every month', async ({ page, backEnd, look }) => {
-  const { press, asks, amount, goOn, toAmounts, confirm } = paying(page);
+  const { press, asks, amount, outcome, goOn, toAmounts, confirm } = paying(page);
   await backEnd.signIn('10000030');
   await toAmounts(RETIREMENT, 'Verser régulièrement');
   await amount().fill('40000');
-  await expect(page.getByText('Ce montant ne peut pas être versé en ligne')).toBeVisible();
+  await expect(outcome('Ce montant ne peut pas être versé en ligne')).toBeVisible();
   await amount().fill('1000');
   await goOn('placer vos 970,00 €');
   await expect(page.getByRole('textbox').last()).toHaveValue('323,40');
@@ -251,3 +258,54 @@ road(
     await asks('Votre versement est enregistré');
   },
 );
+
+road(
+  'a saver is told that her matching went to another payment meanwhile',
+  async ({ page, backEnd, look }) => {
+    const { asks, toMode, toRecap, confirm, payElsewhere } = paying(page);
+    await backEnd.signIn();
+    await toMode('300');
+    await toRecap('Prélèvement');
+    await expect(page.getByRole('main')).toContainText('Votre entreprise ajoute 300,00 €');
+    await payElsewhere({ idDispositif: 'S101', idFonds: 'F01', valeur: 300 });
+    await confirm();
+    await asks('Votre versement est enregistré');
+    await expect(page.getByRole('main')).toContainText('est de 0,00 €, au lieu des 300,00 € annoncés');
+    await look('payment-unmatched');
+  },
+);
+
+road('a fund that has closed meanwhile is named, and offered no more', async ({ page, backEnd, look }) => {
+  const { asks, amount, goOn, toAmounts, toRecap, confirm } = paying(page);
+  const closed = page.getByRole('textbox', { name: 'Doravie Immobilier' });
+  // The plans are read before it closes.
+  await page.route(
+    `**${PATHS.dispositifs}?*`,
+    async route => {
+      const plans = await (await route.fetch()).text();
+      const body = plans
+        .replaceAll('"fondsVerrouille":true', '"fondsVerrouille":false')
+        .replaceAll('"vvautoriseC":false', '"vvautoriseC":true');
+      await route.fulfill({ body, contentType: 'application/json' });
+    },
+    { times: 1 },
+  );
+  await backEnd.signIn();
+  await toAmounts(RETIREMENT);
+  await amount().fill('100');
+  await page.getByText('Ne pas déduire', { exact: true }).first().click();
+  await goOn('placer vos 100,00 €');
+  await closed.fill('100');
+  await goOn('Comment voulez-vous payer');
+  await toRecap('Prélèvement');
+  await confirm({ isWarned: true });
+  await expect(page.getByRole('dialog')).toContainText('Doravie Immobilier n’est plus proposé');
+  await look('payment-closed-fund');
+
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await asks('Comment voulez-vous payer');
+  await page.goBack();
+  await asks('placer vos 100,00 €');
+  await expect(closed).toHaveCount(0);
+});

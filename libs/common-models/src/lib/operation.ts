@@ -22,6 +22,7 @@ export interface Operation {
   dateDeLaDemande: string | null;
   dateComptabilisation: string | null;
   montantBrut: number | null;
+  /** 0 when the company adds nothing, null while that isn't known. */
   montantBrutAbondement: number | null;
   montantNet: number | null;
   montantNetAbondement: number | null;

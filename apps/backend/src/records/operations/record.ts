@@ -44,7 +44,7 @@ export function operationRecord(saver: Saver, entry: Entry): Operation {
     dateDeLaDemande: day,
     dateComptabilisation: entry.bookedOn ?? null,
     montantBrut: amounts.gross,
-    montantBrutAbondement: amounts.grossMatching || null,
+    montantBrutAbondement: amounts.grossMatching,
     montantNet: amounts.net,
     montantNetAbondement: sumOf(amounts.matching) || null,
     montantOperation: null,

@@ -79,12 +79,12 @@ export class PanachageProviderImpl {
     };
   }
 
-  /** The same once they are loaded, with what may be switched in it. Null for one that the saver doesn't have. */
+  /** The same as it is now, with what may be switched in it. Null for one that the saver doesn't have. */
   loadCompartiment(
     contrat: string,
     codeCompartiment: string,
   ): Observable<(CompartimentAffilie & { options: OptionsArbitrage }) | null> {
-    return this.getAffiliations().pipe(
+    return this.getAffiliations(true).pipe(
       map(() => this.getCompartiment(contrat, codeCompartiment)),
       switchMap(found =>
         found
@@ -168,8 +168,8 @@ export class PanachageProviderImpl {
     if (!plan.dispositifArt83) return of(plan);
     const codeCompartiment = plan.switchPacte ? 'VVDF' : 'VVNDF';
     return this.activation.isOn(OrganisationEnum.ACTIVATION_PANACHAGE_VERSEMENT).pipe(
-      switchMap(isOn => (isOn ? this.getAffiliations() : of([]))),
-      map(() => this.getCompartiment(plan.codeDispositifMetier, codeCompartiment)),
+      switchMap(isOn => (isOn ? this.getAffiliations() : of(null))),
+      map(all => all && this.getCompartiment(plan.codeDispositifMetier, codeCompartiment)),
       map(found => (found ? { ...plan, codeCompartiment } : plan)),
     );
   }

@@ -91,13 +91,13 @@ export function pourcentagesCible(lignes: readonly LigneSaisie[], base: number) 
   });
 }
 
-/** What the back end is told of a target allocation. A managed part that takes nothing is left out. */
+/** What the back end is told of a target allocation. A managed part that takes nothing is left out; one without a profile keeps its own. */
 export function buildPostArbitrage(repartition: RepartitionCible): OrdreRepartition {
   const { perimetre, investissementAHorizon, investissementsLibres } = repartition;
   const { pourcentage, profilDeRisque } = investissementAHorizon ?? {};
   return {
     perimetre,
-    ...(pourcentage && profilDeRisque && { investissementAHorizon: { pourcentage, profilDeRisque } }),
+    ...(pourcentage && { investissementAHorizon: { pourcentage, profilDeRisque } }),
     investissementsLibres: investissementsLibres.map(({ idFonds, pourcentage }) => ({
       idFonds,
       pourcentage,

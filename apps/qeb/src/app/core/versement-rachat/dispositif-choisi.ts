@@ -31,6 +31,15 @@ export const netOf = ({ montantSaisi, montantFrais }: DispositifChoisi): number 
 export const totalOf = (plans: readonly DispositifChoisi[]): number =>
   sumAmounts(plans.map(({ montantSaisi }) => montantSaisi));
 
+/** What the company adds to all of them; nothing while that is unknown for one. */
+export function abondementOf(plans: readonly DispositifChoisi[]): { brut: number; net: number } {
+  const known = plans.some(one => one.isAbondementInconnu) ? [] : plans;
+  return {
+    brut: sumAmounts(known.map(({ mtAbondementBrut }) => mtAbondementBrut)),
+    net: sumAmounts(known.map(({ mtAbondementNet }) => mtAbondementNet)),
+  };
+}
+
 /** The sub-plans that a payment goes to. None when the plan lacks that pocket. */
 export function positionsPayees(
   plan: GroupeDispositifs,

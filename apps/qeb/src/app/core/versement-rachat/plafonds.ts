@@ -16,11 +16,11 @@ export function motifOrigineFonds(
 }
 
 /** The sentence for a post that was refused with what the saver may still pay in. */
-export function ceilingRefusal(failure: unknown) {
+export function ceilingRefusal(failure: unknown, language: string) {
   const body = (failure as { error?: { code?: number; message?: { montant?: number } } } | undefined)?.error;
   const left = body?.code === 412 && body.message?.montant;
   if (!left) return undefined;
-  const montantMax = new Intl.NumberFormat('fr-FR', { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+  const montantMax = new Intl.NumberFormat(language, { minimumFractionDigits: 2, maximumFractionDigits: 2 })
     .format(left)
     .replaceAll('\u202f', '\u00a0');
   return { key: 'versement#ui.page.versement.dispositifs.montant_vv_max', interpolation: { montantMax } };

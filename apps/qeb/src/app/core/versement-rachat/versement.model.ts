@@ -20,7 +20,7 @@ export interface DispositifsChoix {
   /** Those where a payment can lower the income tax. */
   reduireImpot: PositionDispositif[];
   verLength: number;
-  /** Savings plans that are not, and that are, locked for five years. */
+  /** Savings plans that are locked for another time than five years, or not at all, and those that are. */
   dispPELT: PositionDispositif[];
   dispNoPELT: PositionDispositif[];
 }
@@ -78,7 +78,7 @@ export interface DispositifChoisi extends GroupeDispositifs, Devis, Abonde {
   codeCompartiment?: string;
   /** Of an insurer-managed plan with compartments. */
   repartitionCible?: RepartitionCible;
-  /** The lines that the saver saw for it. An allocation that he has applied as it is names none itself. */
+  /** The same, line by line, as the saver saw it. */
   lignesCompartiment?: {
     key: string;
     libelleFonds?: string;

@@ -55,6 +55,15 @@ describe('a payment in progress', () => {
     },
   );
 
+  it('keeps to its own pages where those of the contract are switched off', async () => {
+    await backEnd.turn({ edition: 'jyx', parametres: { ACTIVATION_PANACHAGE_VERSEMENT: 'N' } });
+    const { choose } = await paying('versement-er', '10000045');
+    const panachage = TestBed.inject(PANACHAGE_PROVIDER);
+    await answer(panachage.getAffiliations());
+    const plan = await answer(panachage.withCompartiment(await choose('48213045', 1000)));
+    expect(plan.codeCompartiment).toBeUndefined();
+  });
+
   it('is complete only when its lines add up, and keeps one fund apart in two positions', async () => {
     const { choose } = await paying('versement-es');
     const chosen = await choose('PEG', 0.3);

@@ -51,10 +51,9 @@ export class VersementProviderImpl extends VersementSaisie {
   /** The proof of a contract's new account, until its payment is recorded. No slice can hold a file. */
   private piecesJointes: readonly File[] = [];
 
-  /** Says how much may still be paid in, when that is why a payment is refused. */
   private readonly tellCeiling = tap<VersementEnregistre>({
     error: failure => {
-      const ceiling = ceilingRefusal(failure);
+      const ceiling = this.ceilingRefusal(failure);
       if (!ceiling) return;
       const message = this.glossim.translateKey(ceiling.key, ceiling.interpolation);
       this.store.dispatch(new AppShowSnackBar({ message, opts: { duration: 5000 } }));
@@ -78,6 +77,11 @@ export class VersementProviderImpl extends VersementSaisie {
 
   getPlafondVVBlanchiment(montant: number, mode: ModeReglement | undefined): boolean {
     return isAbovePlafond(montant, mode, this.limit(OrganisationEnum.PLAFOND_VVIND_WEBSAL_BLANCHIMENT));
+  }
+
+  /** How much may still be paid in, when that is why a payment is refused. */
+  ceilingRefusal(failure: unknown) {
+    return ceilingRefusal(failure, this.lang);
   }
 
   // The account of a contract

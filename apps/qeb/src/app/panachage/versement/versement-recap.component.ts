@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { VersementEnregistre } from '@zuv/models';
 import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
-import { ceilingRefusal } from '../../core/versement-rachat/plafonds';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -109,7 +108,7 @@ export class VersementRecapComponent {
       kind: ConfirmOperationEnum.VERSEMENT,
       summary: { lines: [this.summary.total!, ...this.reglement] },
       request: credential => this.payment.post(this.found, credential),
-      explain: ({ error }) => ceilingRefusal(error),
+      explain: ({ error }) => this.versement.ceilingRefusal(error),
       done: operation =>
         this.mode === 'CBQIN'
           ? this.payByCard(referenceOf(operation))

@@ -60,7 +60,7 @@ export class VersementRepartitionComponent {
     // profile isn't known.
     start: () => {
       const isFixed = !this.found()?.options.flux || (!this.stored && this.form.lacksProfil());
-      return isFixed ? { ...startOf(undefined), isApplied: true } : startOf(this.stored);
+      return isFixed ? { ...startOf(), isApplied: true } : startOf(this.stored);
     },
   });
   protected readonly summary = computed(() =>
@@ -78,11 +78,11 @@ export class VersementRepartitionComponent {
         codeCompartiment,
         montantVersement: netOf(plan),
         isVersementUnique: this.payment.versement.frequenceVersement === 'unique',
-        lignes: form.isApplied() ? [] : form.lignes(),
+        lignes: form.lignes(),
       },
       form.split.unit() === 'euros',
     );
-    const modified = isModified(this.found()!.compartiment, target);
+    const modified = !form.isApplied() && isModified(this.found()!.compartiment, target);
     this.panachage.saveReparitionCible({
       ...target,
       perimetre: this.perimetre() ? FLUX_STOCK : modified ? FLUX : undefined,

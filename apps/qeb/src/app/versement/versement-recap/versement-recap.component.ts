@@ -9,7 +9,7 @@ import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { isEpargneSalariale } from '../../core/utils/plan-family';
-import { ceilingRefusal } from '../../core/versement-rachat/plafonds';
+import { abondementOf } from '../../core/versement-rachat/dispositif-choisi';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
@@ -117,7 +117,7 @@ export class VersementRecapComponent {
         lines: [{ label: 'versement#recap.vous_payez', amount: this.montantVersement }, ...this.reglement],
       },
       request: credential => this.versement.postVersement(credential),
-      explain: ({ error }) => ceilingRefusal(error),
+      explain: ({ error }) => this.versement.ceilingRefusal(error),
       done: operation =>
         this.mode === 'CBQIN'
           ? this.payByCard(referenceOf(operation))
@@ -145,6 +145,7 @@ export class VersementRecapComponent {
     return {
       operation,
       montant: this.montantVersement,
+      abondement: this.totals.brut,
       mode: this.mode,
       choixOperation,
       periodicite,
@@ -156,12 +157,7 @@ export class VersementRecapComponent {
   /** Nothing that an unknown matching belongs to. */
   private totalsOf(plans: readonly DispositifChoisi[]) {
     const investis = plans.map(plan => recapOf(plan, !!this.suffix).totalInvestit);
-    const known = plans.some(one => one.isAbondementInconnu) ? [] : plans;
-    return {
-      investi: investis.includes(undefined) ? 0 : sumAmounts(investis),
-      brut: sumAmounts(known.map(({ mtAbondementBrut }) => mtAbondementBrut)),
-      net: sumAmounts(known.map(({ mtAbondementNet }) => mtAbondementNet)),
-    };
+    return { investi: investis.includes(undefined) ? 0 : sumAmounts(investis), ...abondementOf(plans) };
   }
 
   private reglementLines(): RecapLine[] {

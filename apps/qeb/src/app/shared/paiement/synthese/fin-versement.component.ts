@@ -13,6 +13,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { RetourCb } from '@zuv/models';
 import { map, NEVER, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { abondementOf } from '../../../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
 import { SharedModule } from '../../shared.module';
 import { NothingComponent } from '../../ui/nothing/nothing.component';
@@ -75,9 +76,10 @@ export class FinVersementComponent {
     return this.versement.getEtatCb(reference).pipe(
       switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
       map(operation => {
-        const { choixOperation } = this.versement;
+        const { choixOperation, dispositifsChoisis } = this.versement;
+        const abondement = abondementOf(dispositifsChoisis).brut;
         this.versement.reset();
-        return { operation, choixOperation, montant: operation.montantBrut ?? 0, mode: 'CBQIN' };
+        return { operation, choixOperation, montant: operation.montantBrut ?? 0, abondement, mode: 'CBQIN' };
       }),
     );
   }

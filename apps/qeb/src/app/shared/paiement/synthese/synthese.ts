@@ -5,6 +5,8 @@ import type { ChoixOperation } from '../../../core/versement-rachat/versement.mo
 export interface Synthese {
   operation: VersementEnregistre;
   montant: number;
+  /** Gross, as it was announced. */
+  abondement?: number;
   mode: ModeReglement;
   choixOperation?: ChoixOperation;
   periodicite?: Periodicite;

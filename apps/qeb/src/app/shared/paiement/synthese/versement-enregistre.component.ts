@@ -3,7 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Categorie } from '../../../core/alerte/alerte.model';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
 import { AlertesSliderComponent } from '../../alertes/alertes-slider/alertes-slider.component';
+import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
 import { submission } from '../../forms/submission';
+import { CodeTextPipe } from '../../glossim/code-text.pipe';
 import type { Message } from '../../glossim/message';
 import { JourneyConfirmationComponent } from '../../journey/journey-confirmation.component';
 import { BordereauChequeComponent } from '../bordereau-cheque.component';
@@ -20,6 +22,8 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
     <app-confirmation
       [heading]="synthese().periodicite ? 'versement#synthese.programme' : 'versement#synthese.unique'"
       [text]="when()"
+      [outcome]="reduction() ? 'reduced' : 'recorded'"
+      [reduction]="reduction()"
       [reference]="reference()"
       [lines]="lines()"
       [total]="{ label: 'versement#resume.total', amount: synthese().montant }"
@@ -59,6 +63,8 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
 export class VersementEnregistreComponent implements OnInit {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly format = inject(FormatPipe);
+  private readonly amountText = inject(AmountTextPipe);
+  private readonly codeText = inject(CodeTextPipe);
 
   readonly synthese = input.required<Synthese>();
 
@@ -83,13 +89,22 @@ export class VersementEnregistreComponent implements OnInit {
     return day ? on('versement#synthese.vers_le', day) : 'ui.component.operation_ok.text';
   });
 
+  /** The matching that was announced may have gone to another payment meanwhile. Empty when it comes whole. */
+  protected readonly reduction = computed((): Message => {
+    const { operation, abondement: announced = 0 } = this.synthese();
+    const added = operation.montantBrutAbondement ?? announced;
+    if (added >= announced) return '';
+    const [abondement, annonce] = [added, announced].map(amount => this.amountText.transform(amount));
+    return { key: 'versement#synthese.abondement_reduit', interpolation: { abondement, annonce } };
+  });
+
   protected readonly lines = computed(() => {
     const { operation, mode, periodicite } = this.synthese();
     const statut = operation.codeStatutCommunication ?? operation.codeStatut ?? operation.statut;
     return [
       {
         label: 'versement#synthese.statut',
-        value: statut && `vuxo-core:operations#operation.statut.${statut}`,
+        value: this.codeText.transform(statut, 'vuxo-core:operations#operation.statut.'),
       },
       {
         label: 'versement#synthese.entreprise',
