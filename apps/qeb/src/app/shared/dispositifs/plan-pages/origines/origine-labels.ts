@@ -27,9 +27,15 @@ export interface PaidLine {
   gain?: number;
 }
 
-/** What was paid into an origin, and what that has gained since; with `versements`, a line for each kind. */
+/**
+ * What was paid into an origin, and what that has gained since; with `versements`, a line for each kind. Without them
+ * an unknown gain leaves nothing to say: the card tells the amount already.
+ */
 export function paidLines(mtBrut: number, mtPmv?: number, versements?: Versements): PaidLine[] {
-  if (!versements) return [{ label: `${KEY}origine.versements`, paid: mtBrut - (mtPmv ?? 0), gain: mtPmv }];
+  if (!versements) {
+    const label = `${KEY}origine.versements`;
+    return mtPmv === undefined ? [] : [{ label, paid: mtBrut - mtPmv, gain: mtPmv }];
+  }
   return [
     { label: `${KEY}origine.deductibles`, paid: versements.vvdf, gain: versements.vvdfPMV },
     { label: `${KEY}origine.non_deductibles`, paid: versements.vvndf, gain: versements.vvndfPMV },
