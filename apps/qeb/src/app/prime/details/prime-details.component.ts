@@ -6,6 +6,7 @@ import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/aler
 import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
+import { knownText } from '../../shared/glossim/known-text';
 import { HelpWidgetComponent } from '../../shared/help/help-widget/help-widget.component';
 import { Journey } from '../../shared/journey/journey';
 import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-lines.component';
@@ -18,6 +19,8 @@ import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { PRIME_PROVIDER } from '../prime.provider';
+
+const NATURE = 'vuxo-core:prime#prime.details.nature_prime.';
 
 /** The bonus and its figures, before the saver chooses. */
 @Component({
@@ -43,6 +46,7 @@ export class PrimeDetailsComponent {
   private readonly prime = inject(PRIME_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly format = inject(FormatPipe);
+  private readonly ifKnown = knownText();
 
   readonly ref = input.required<string>();
 
@@ -83,7 +87,7 @@ export class PrimeDetailsComponent {
         value: debut && fin && { key: 'prime#details.du_au', interpolation: { debut, fin } },
       },
       {
-        label: `vuxo-core:prime#prime.details.nature_prime.${casDeGestion}`,
+        label: this.ifKnown(`${NATURE}${casDeGestion}`) ?? `${NATURE}INT`,
         amount: collective?.enveloppeGlobale,
       },
       { label: 'prime#details.montant_moyen', amount: collective?.montantMoyen },

@@ -38,7 +38,7 @@ describe('the default options of a bonus', () => {
     ],
     ['no fund of a split', 'INT', [free(fund('A', 60), fund('B', 40))], ''],
     ['no fund that is not eligible', 'INT', [free(fund('A', 100, false))], ''],
-    ['the first grid', 'INT', [managed({ grillesPilotageDto })], 'profil_risque(prudent,PEG)'],
+    ['no profile that she hasn’t chosen', 'INT', [managed({ grillesPilotageDto })], 'no_profil(PEG)'],
     [
       'the saver’s own profile',
       'INT',
@@ -55,10 +55,10 @@ describe('the default options of a bonus', () => {
   ])('name %s', (_, casDeGestion, plans, expected) => {
     const operation = { casDeGestion, operationCollective: { cadre: casDeGestion } } as Operation;
     const translate = (key: string, values = {}) =>
-      key.startsWith('prime#')
-        ? `${key.split('.').at(-1)}(${Object.values(values).join()})`
-        : key.split('#')[1]!;
-    expect(defaultOptionsText(operation, plans as PositionDispositif[], translate)).toBe(expected);
+      `${key.split('.').at(-1)}(${Object.values(values).join()})`;
+    expect(defaultOptionsText(operation, plans as PositionDispositif[], translate, code => code)).toBe(
+      expected,
+    );
   });
 });
 

@@ -10,26 +10,36 @@ export function eligibleFunds(plan: PositionDispositif, casDeGestion: string | n
   return plan.positionsSalarieFondsDto.filter(fund => (casDeGestion === 'INT' ? fund.flagINT : fund.flagRSP));
 }
 
-/** What becomes of a bonus when the saver doesn't answer: a sentence for each plan that takes it. */
+/**
+ * What becomes of a bonus when the saver doesn't answer: a sentence for each plan that takes it.
+ * `profilText` names a risk profile.
+ */
 export function defaultOptionsText(
   operation: Operation,
   plans: readonly PositionDispositif[],
   translate: Translate,
+  profilText: (code: string) => string,
 ): string {
   const sentences = isPPV(operation)
     ? [translate('prime#ui.page.prime.dispo.cas1.ppv')]
-    : plans.flatMap(plan => textDispositif(plan, operation.casDeGestion, translate) ?? []);
+    : plans.flatMap(plan => textDispositif(plan, operation.casDeGestion, translate, profilText) ?? []);
   return sentences.map(replaceSpecialCaractere).join(' ');
 }
 
-function textDispositif(plan: PositionDispositif, casDeGestion: string | null, translate: Translate) {
+function textDispositif(
+  plan: PositionDispositif,
+  casDeGestion: string | null,
+  translate: Translate,
+  profilText: (code: string) => string,
+) {
   const { libelleDispositifMetier, modeGestionDispositif } = plan;
   const funds = eligibleFunds(plan, casDeGestion);
   if (!funds.length) return undefined;
   if (modeGestionDispositif === 'PILOTE') {
-    return plan.grillesPilotageDto?.length
+    const profil = plan.profilePilotageDto?.profilDeRisque;
+    return profil
       ? translate('prime#ui.page.prime.dispo.cas2.pilote.profil_risque', {
-          profilRisque: getRiskProfil(plan, translate),
+          profilRisque: profilText(profil).toLowerCase(),
           libelleDispositifMetier,
         })
       : translate('prime#ui.page.prime.dispo.cas2.pilote.no_profil', { libelleDispositifMetier });
@@ -46,16 +56,6 @@ function textDispositif(plan: PositionDispositif, casDeGestion: string | null, t
         : modeGestionDispositif.toLowerCase(),
   });
   return `${sentence}.`;
-}
-
-/** A profile that has no label goes by its code. */
-function getRiskProfil(
-  { profilePilotageDto, grillesPilotageDto }: PositionDispositif,
-  translate: Translate,
-): string {
-  const code = profilePilotageDto?.profilDeRisque || grillesPilotageDto[0]?.profilDeRisque || '';
-  const label = translate(`vuxo-core:vuxo#profilRisque.${code}`);
-  return (label === `profilRisque.${code}` ? code : label).toLowerCase();
 }
 
 const REFERENCES = { '&amp;': '&', '&gt;': '>', '&lt;': '<', '&quot;': '"', '&#39;': "'" };

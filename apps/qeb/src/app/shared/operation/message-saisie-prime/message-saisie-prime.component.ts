@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { Operation, PositionDispositif } from '@zuv/models';
+import { ProfilTextPipe } from '../../dispositifs/profil-text.pipe';
 import { TranslatePipe } from '../../glossim/translate.pipe';
 import { SharedModule } from '../../shared.module';
 import { defaultOptionsText, isPPV } from './default-options';
@@ -47,6 +48,7 @@ type Plans = readonly PositionDispositif[] | null | undefined;
 })
 export class MessageSaisiePrimeComponent {
   private readonly translate = inject(TranslatePipe);
+  private readonly profils = inject(ProfilTextPipe);
 
   readonly operation = input.required<Operation>();
   /** The `idOpeInd` of `operation`. */
@@ -64,7 +66,13 @@ export class MessageSaisiePrimeComponent {
   protected readonly dispoText = computed(() => {
     const plans = this.plans();
     return (
-      plans && defaultOptionsText(this.operation(), plans, (...text) => this.translate.transform(...text))
+      plans &&
+      defaultOptionsText(
+        this.operation(),
+        plans,
+        (...text) => this.translate.transform(...text),
+        code => this.profils.transform(code),
+      )
     );
   });
 }
