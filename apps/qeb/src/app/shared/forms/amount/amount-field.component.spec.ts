@@ -21,6 +21,8 @@ it.each([
   [' ', null, null],
   ['1,000', 'ambiguous', 1000],
   ['20.000', 'ambiguous', 'ambiguous'],
+  ['12,50', 12.5, 'ambiguous'],
+  ['1234,5', 1234.5, 1234.5],
   ['0,125', 'tooFine', 'tooFine'],
   ['1234.5600', 'tooFine', 'tooFine'],
   ['-5', 'negative', 'negative'],
@@ -29,8 +31,10 @@ it.each([
   ['1,2,3', 'notANumber', 'notANumber'],
   ['1,250', 'ambiguous', 1250, PRICE],
   ['1.250', 'ambiguous', 1.25, PRICE],
-  ['1,2500', 1.25, 1.25, PRICE],
+  ['1,2500', 1.25, 'ambiguous', PRICE],
+  ['1.2500', 1.25, 1.25, PRICE],
   ['33,333 %', 33.333, 33.333, SHARE],
+  ['12,5', 12.5, 12.5, SHARE],
 ])('reads "%s" as %s in French and as %s in English', (text, french, english, options?) => {
   const [inFrench, inEnglish] = ['fr-FR', 'en-GB'].map(language => {
     const { value, fault } = readAmount(text, language, options);

@@ -15,13 +15,7 @@ export interface ReadAmount {
   fault: AmountFault | null;
 }
 
-/** A comma or a dot before three figures, and what follows them: further thousands, or decimals behind the other mark. */
-const THREE_FIGURES = /^[1-9]\d{0,2}([.,])\d{3}((?:\1\d{3})*(?:(?!\1)[.,]\d*)?)$/;
-
-/**
- * Reads what is typed or pasted: "1 234,5 €", "1234.50", "1,234.50". Alone, the comma of "1,234" separates thousands in
- * English; in French it is as likely a decimal one, and the saver is asked which she means. No percentage has thousands.
- */
+/** Reads what is typed or pasted: "1 234,5 €", "1234.50", "1,234.50". No percentage has thousands. */
 export function readAmount(
   text: string,
   language: string,
@@ -30,16 +24,13 @@ export function readAmount(
   const figures = text.replace(/^[\s€%]+|[\s€%]+$|\s/g, '').replace('\u2212', '-');
   if (!figures) return { value: null, fault: null };
 
-  const [, mark = '', more] = THREE_FIGURES.exec(figures) ?? [];
-  const isAlone = !!mark && !more && unit !== 'pourcentage';
-  const isComma = formatNumber(1000, language, 0).includes(',');
-  const separatesThousands = !!more || (isAlone && isComma && mark === ',');
-  const number = (separatesThousands ? figures.replaceAll(mark, '') : figures).replace(',', '.');
-  if (isAlone && !separatesThousands && (!isComma || decimals < 3)) {
-    const whole = formatNumber(Number(figures.replace(mark, '')), language, 0);
-    const decimal = formatNumber(Number(number), language, decimals);
+  const mark = unit === 'pourcentage' ? '' : thousandsMark(figures, language, decimals);
+  if (mark === null) {
+    const whole = formatNumber(Number(figures.replace(/[.,]/, '')), language, 0);
+    const decimal = formatNumber(Number(figures.replace(',', '.')), language, decimals);
     return refuse('ambiguous', 'ui.form.amount.ambiguous', { whole, decimal });
   }
+  const number = figures.replaceAll(mark, '').replace(',', '.');
   if (!/^[+-]?(\d{1,12}\.?\d*|\.\d+)$/.test(number))
     return refuse('notANumber', 'ui.form.amount.not_a_number');
   const value = Number(number) || 0;
@@ -49,6 +40,18 @@ export function readAmount(
   return isTooFine
     ? refuse('tooFine', 'ui.form.amount.too_fine', { count: decimals })
     : { value, fault: null };
+}
+
+/** The comma or dot that separates thousands, if any. Null where it may as well stand before decimals: the saver is asked. */
+function thousandsMark(figures: string, language: string, decimals: number): string | null {
+  const [, sure] = /^\d{1,3}([.,])\d{3}(?:(?:\1\d{3})+|(?:\1\d{3})*(?!\1)[.,]\d*)$/.exec(figures) ?? [];
+  if (sure) return sure;
+  const [, mark, rest = ''] = /^[1-9]\d{0,2}([.,])(\d+)$/.exec(figures) ?? [];
+  const isGroup = rest.length === 3;
+  if (!language.startsWith('en')) return isGroup ? null : '';
+  // "12,50" may be what is left of "12,500.00" after some erasing.
+  if (mark === ',') return isGroup ? mark : null;
+  return isGroup && decimals < 3 ? null : '';
 }
 
 function refuse(

@@ -67,8 +67,9 @@ export class TwoUsesComponent {
   });
 
   protected readonly id = `uses-${++drawn}`;
-  /** What is wrong with a field, until it or another one is entered anew. */
+  /** What is wrong with a field, until it or another one is entered anew. It is told once the saver has typed. */
   protected readonly fault = signal<{ field: keyof TwoUses; text: AmountFault } | undefined>(undefined);
+  protected readonly isTyping = signal(false);
   /** An emptied field counts as 0, and stays empty while the saver is in it. */
   private readonly emptied = signal<keyof TwoUses | undefined>(undefined);
 
@@ -84,7 +85,10 @@ export class TwoUsesComponent {
   );
 
   constructor() {
-    beforeNext(() => !this.fault());
+    beforeNext(() => {
+      this.isTyping.set(false);
+      return !this.fault();
+    });
   }
 
   protected shown(key: keyof TwoUses): number | null {
@@ -93,6 +97,7 @@ export class TwoUsesComponent {
   }
 
   protected type(key: keyof TwoUses, { value, fault }: ReadAmount, field: AmountInputDirective): void {
+    this.isTyping.set(true);
     this.fault.set(fault ? { field: key, text: fault } : undefined);
     if (fault) return;
     const uses = calculFormVal(key, value ?? 0, this.total());
@@ -102,6 +107,7 @@ export class TwoUsesComponent {
   }
 
   protected leave({ relatedTarget }: FocusEvent): void {
+    this.isTyping.set(false);
     this.emptied.set(undefined);
     // The main button judges the entry itself, and must not find it already corrected.
     const isSubmitted = relatedTarget instanceof HTMLButtonElement && relatedTarget.type === 'submit';
