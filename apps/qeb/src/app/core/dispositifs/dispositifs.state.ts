@@ -19,7 +19,19 @@ import type {
   PositionsFondsMigrees,
 } from '@zuv/models';
 import { VersementRachatService } from '@zuv/services';
-import { catchError, EMPTY, filter, fromEvent, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { IndividuContratsPerRequest } from '../individu/holdings.action';
 import type { ContratsPer } from '../individu/individu.model';
@@ -164,7 +176,7 @@ export class DispositifsState implements NgxsOnInit {
         filter(({ dispositifs, outdated }) => !!dispositifs && !outdated),
         filter(() => HOLDINGS_PAGES.test(this.router.url) && this.isOld(ctx)),
         // Behind the page: what it shows stands until the answer is there, and for good where none comes.
-        mergeMap(() =>
+        exhaustMap(() =>
           ctx
             .dispatch([new GetProjetsWexilRequest(true), new NewDispositifRequest(true)])
             .pipe(catchError(() => EMPTY)),
