@@ -59,9 +59,18 @@ road(
     await look('transfert-contrat');
     await contract.selectOption('C-3791');
     await press(page, 'Suivant');
+
+    // Another window sends the same.
+    const { id } = (await (await page.request.get('/api/individu')).json()) as { id: string };
+    const data = { canal: 'WEBSAL', idCasDeblocage: 'SM-110' };
+    await page.request.post(`/api/transfertsEntrants/${id}/contrats/C-3791/A-3791`, { data });
+    await press(page, 'Envoyer ma demande');
+    await expect(page.getByText(/vient d’être enregistrée/)).toBeVisible();
+    await look('transfert-deja');
+
     const sent = page.waitForRequest(/contrats\/C-3791\/A-3791$/);
     await press(page, 'Envoyer ma demande');
-    expect((await sent).postDataJSON()).toEqual({ canal: 'WEBSAL', idCasDeblocage: 'SM-110' });
+    expect((await sent).postDataJSON()).toEqual(data);
     await asks(page, /Votre demande de transfert est envoyée/);
   },
 );

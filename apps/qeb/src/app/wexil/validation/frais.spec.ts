@@ -1,4 +1,4 @@
-import { fraisGestion } from './frais';
+import { feeRows, fraisGestion } from './frais';
 
 const plan = (codeRegroupement: string, mtBrut: number) => ({ codeRegroupement, mtBrut });
 
@@ -14,4 +14,12 @@ it.each([
 ])('the diversifiable amount bears %s', (_case, amount, plans, expected) => {
   const { fraisAdministratifs, pourcentAdministratif, fraisSupport } = fraisGestion(amount, 100, plans, 0.8);
   expect([fraisAdministratifs, pourcentAdministratif, fraisSupport]).toEqual(expected);
+});
+
+it.each([
+  [0.8, [100, 80, 180]],
+  [null, [100, null]],
+])('with the funds’ fees at %s %%, the lines are %j', (rate, expected) => {
+  const rows = feeRows(fraisGestion(10_000, 100, [plan('ES', 10_000)], rate));
+  expect(rows.map(({ euros }) => euros)).toEqual(expected);
 });

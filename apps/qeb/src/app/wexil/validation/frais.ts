@@ -1,5 +1,5 @@
 import type { PositionDispositif } from '@zuv/models';
-import { sumAmounts } from '@zuv/utils';
+import { sumAmounts, toFixedNumber } from '@zuv/utils';
 
 /** For a year, in euros and in percent of the diversifiable amount; not rounded. */
 export interface FraisGestion {
@@ -31,4 +31,27 @@ export function fraisGestion(
     fraisSupport: pourcentFraisSupport === null ? null : (pourcentFraisSupport * mtBrutWexil) / 100,
     pourcentFraisSupport,
   };
+}
+
+interface FeeRow {
+  label: string;
+  euros: number | null;
+  percent: number | null;
+  isTotal?: boolean;
+}
+
+/** The total is the sum of the lines as they are shown; there is none while one isn't known. */
+export function feeRows(frais: FraisGestion): FeeRow[] {
+  const rows: FeeRow[] = [
+    {
+      label: 'wexil#frais.administratifs',
+      euros: frais.fraisAdministratifs,
+      percent: frais.pourcentAdministratif,
+    },
+    { label: 'wexil#frais.supports', euros: frais.fraisSupport, percent: frais.pourcentFraisSupport },
+  ];
+  const sum = (figure: 'euros' | 'percent') => sumAmounts(rows.map(row => toFixedNumber(row[figure])));
+  return frais.fraisSupport === null
+    ? rows
+    : [...rows, { label: 'wexil#frais.total', euros: sum('euros'), percent: sum('percent'), isTotal: true }];
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { sumAmounts, toFixedNumber } from '@zuv/utils';
 import { map } from 'rxjs';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
@@ -18,30 +17,7 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { CpteRenduHeaderComponent, tarifLine } from '../cpte-rendu-header.component';
 import { AT_VALIDATION, getCpteRenduProjet, openStep, tarifOf } from '../wexil-screen';
 import { WEXIL_PROVIDER } from '../wexil.provider';
-import type { FraisGestion } from './frais';
-
-interface FeeRow {
-  label: string;
-  euros: number | null;
-  percent: number | null;
-  isTotal?: boolean;
-}
-
-/** The total is the sum of the lines as they are shown; there is none while one isn't known. */
-function feeRows(frais: FraisGestion): FeeRow[] {
-  const rows: FeeRow[] = [
-    {
-      label: 'wexil#frais.administratifs',
-      euros: frais.fraisAdministratifs,
-      percent: frais.pourcentAdministratif,
-    },
-    { label: 'wexil#frais.supports', euros: frais.fraisSupport, percent: frais.pourcentFraisSupport },
-  ];
-  const sum = (figure: 'euros' | 'percent') => sumAmounts(rows.map(row => toFixedNumber(row[figure])));
-  return frais.fraisSupport === null
-    ? rows
-    : [...rows, { label: 'wexil#frais.total', euros: sum('euros'), percent: sum('percent'), isTotal: true }];
-}
+import { feeRows } from './frais';
 
 /** What the change sells, buys and costs; the saver agrees to it and confirms. */
 @Component({
