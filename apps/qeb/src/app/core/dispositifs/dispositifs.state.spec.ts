@@ -16,6 +16,7 @@ import { DispositifsState } from './dispositifs.state';
 
 describe('the plans of a saver', () => {
   const backEnd = localBackEnd();
+  afterEach(() => vi.restoreAllMocks());
 
   it.each([
     [
