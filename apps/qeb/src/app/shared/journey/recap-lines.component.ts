@@ -42,16 +42,7 @@ export interface RecapLine {
       }
     </dl>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-    /* The label gives way first: a date stays whole, and only a word wider than this is cut. */
-    :not(.sum) > dd {
-      max-width: 70%;
-      overflow-wrap: break-word;
-    }
-  `,
+  styles: ':host { display: block; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecapLinesComponent {
