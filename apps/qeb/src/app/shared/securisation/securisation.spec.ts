@@ -78,7 +78,7 @@ async function open(payload: SecurisationPayload, events: Partial<SecurisationEv
 }
 
 describe('secured confirmation', () => {
-  it('gives the code as it was typed, with its event', async () => {
+  it('gives the code without its blanks, with its event', async () => {
     const { find, element, emitCredentialOrCode } = await open(SMS);
     expect(find('h1').textContent).toBe('Saisissez le code reçu par SMS');
     expect(find('label').textContent!.trim()).toBe('Code envoyé au 06 12 34 56 78');
@@ -86,7 +86,7 @@ describe('secured confirmation', () => {
     field.value = ' 482 09 ';
     field.dispatchEvent(new Event('input'));
     find('.btn-main').click();
-    const code = { numeroOperation: 1, securityType: 'sms', code: ' 482 09 ', codeVerify: 'EV-1' };
+    const code = { numeroOperation: 1, securityType: 'sms', code: '48209', codeVerify: 'EV-1' };
     expect(emitCredentialOrCode.mock.calls).toEqual([[code]]);
   });
 
