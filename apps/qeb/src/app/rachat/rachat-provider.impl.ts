@@ -47,7 +47,7 @@ import {
   isSameFond,
   ordreOf,
 } from './calculs/instructions';
-import { type PlanRachetable, positionsRetenues } from './calculs/plans';
+import { type PlanRachetable, plansOf, positionsRetenues } from './calculs/plans';
 import { calculDelaiDate, donneeTimelineOf } from './calculs/recap';
 import { MOTIF_EXCEPTIONNEL, normalizeString } from './calculs/situation';
 import { RachatEcheances } from './facade/rachat-echeances';
@@ -140,6 +140,14 @@ export class RachatProviderImpl extends RachatEcheances {
       parts.some(({ idDispositif }) => idDispositif === line.idDispositif),
     );
     return sumAmounts(lines.map(({ montant }) => montant));
+  }
+
+  /** The plans that can give something, each with what the saver takes of it. */
+  plansRenseignes(): PlanRachetable[] {
+    return plansOf(this.positionsRetenues()).map(plan => ({
+      ...plan,
+      mtRenseigne: this.mtRetire(plan) || undefined,
+    }));
   }
 
   /** Those of the funds that are sold. */

@@ -51,6 +51,8 @@ export function fondsVendus(
 /** The sub-plans of one plan code, taken together. */
 export interface PlanRachetable extends PositionEligible {
   parts: PositionEligible[];
+  /** What the saver takes of it, once he has chosen. */
+  mtRenseigne?: number;
 }
 
 export function plansOf(positions: readonly PositionEligible[]): PlanRachetable[] {

@@ -1,3 +1,4 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import type {
   Frais,
   InstructionRachat,
@@ -81,6 +82,10 @@ export function nomBeneficiaireOf({
 }: Partial<Reglement>): string | undefined {
   return [...new Set([nomBeneficiaire, prenomBeneficiaire])].filter(Boolean).join(' ') || undefined;
 }
+
+/** What the back end says of a withdrawal that it refuses. */
+export const refusalOf = ({ status, error }: HttpErrorResponse): string =>
+  (status === 422 && (error as { message?: string } | null)?.message) || 'rachat#recap.simulation_echec';
 
 /** What a simulation leaves to the saver, and where it goes. A notary gets only what is released early. */
 export function montantsOf(

@@ -19,7 +19,7 @@ import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { isVvdf } from '../calculs/plans';
-import { type Destination, montantsOf, repartitionOf } from '../calculs/recap';
+import { type Destination, montantsOf, refusalOf, repartitionOf } from '../calculs/recap';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { chosenSummary } from '../widgets/summary';
@@ -148,10 +148,10 @@ export class RachatRecapComponent {
     else this.journey.next();
   }
 
-  private reasonOf({ error }: HttpErrorResponse): Message {
+  private reasonOf(failure: HttpErrorResponse): Message {
     const brut = sumAmounts(this.rachat.instructions().map(({ montant }) => montant));
     if (this.rachat.exceedsPlafond(brut)) return this.plafondReason();
-    return (error as { message?: string } | null)?.message ?? 'rachat#recap.simulation_echec';
+    return refusalOf(failure);
   }
 
   private plafondReason(): Message {

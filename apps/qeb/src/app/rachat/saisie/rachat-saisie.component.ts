@@ -1,6 +1,6 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { catchError, of, throwError } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { of } from 'rxjs';
 
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
@@ -9,6 +9,7 @@ import { type RecapLine, RecapLinesComponent } from '../../shared/journey/recap-
 import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { PlanRachetable } from '../calculs/plans';
+import { refusalOf } from '../calculs/recap';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { PlafondComponent } from '../widgets/plafond.component';
 import { RachatPlanCardComponent } from '../widgets/rachat-plan-card.component';
@@ -34,8 +35,8 @@ import { chosenSummary } from '../widgets/summary';
       (next)="nextStep()"
     >
       <app-plafond />
-      @for (plan of dispositifs(); track plan.codeDispositifMetier) {
-        <app-plan-card [plan]="plan" [among]="dispositifs()">
+      @for (plan of plans(); track plan.codeDispositifMetier) {
+        <app-plan-card [plan]="plan" [among]="plans()">
           <app-recap [lines]="linesOf(plan)" />
           <button
             type="button"
@@ -47,8 +48,13 @@ import { chosenSummary } from '../widgets/summary';
             <app-icon class="i-s" name="arrow_simple_next" />
           </button>
         </app-plan-card>
+      } @empty {
+        <p class="note">
+          <app-icon name="info" />
+          <trad key="rachat#accueil.dispo_aucune" />
+        </p>
       }
-      <app-failure-note [text]="loading.failure() ? 'rachat#recap.simulation_echec' : ''" />
+      <app-failure-note [text]="failure()" />
     </app-step>
   `,
   styles: `
@@ -68,6 +74,8 @@ export class RachatSaisieComponent {
   protected readonly journey = inject(Journey);
 
   readonly dispositifs = input.required<PlanRachetable[]>();
+  /** After a refusal, less may be left than when the page opened. */
+  protected readonly plans = linkedSignal(() => this.dispositifs());
 
   private readonly isRachatTotal = this.rachat.isRachatTotal();
   protected readonly libelleTotal = this.isRachatTotal ? '_rachtotal' : '';
@@ -76,31 +84,30 @@ export class RachatSaisieComponent {
     () => !this.rachat.instructions().length && 'rachat#saisie.aucun_montant',
   );
   protected readonly loading = submission();
+  protected readonly failure = computed(() => {
+    const failure = this.loading.failure();
+    return failure ? refusalOf(failure.error as HttpErrorResponse) : '';
+  });
 
   protected linesOf(plan: PlanRachetable): RecapLine[] {
     return [
       { label: 'rachat#disponible', amount: plan.mtBrutDispoTot },
       ...(this.rachat.isDeblocage() ? [{ label: 'rachat#indisponible', amount: plan.mtBrutIndispoTot }] : []),
-      { label: 'rachat#saisie.retire', amount: this.rachat.mtRetire(plan) || null },
+      { label: 'rachat#saisie.retire', amount: plan.mtRenseigne },
     ];
   }
 
-  protected actOf(plan: PlanRachetable): string {
+  protected actOf({ mtRenseigne }: PlanRachetable): string {
     if (this.isRachatTotal) return 'rachat#saisie.voir';
-    return this.rachat.mtRetire(plan) ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
+    return mtRenseigne ? 'rachat#saisie.modifier' : 'rachat#saisie.choisir';
   }
 
-  /**
-   * A simulation tells whether the company pays everything: the step of the account is then left out. The recap
-   * simulates again, and gives the reason for a refusal.
-   */
+  /** A simulation tells whether the company pays everything: the step of the account is then left out. */
   protected nextStep(): void {
-    const unlessRefused = catchError((failure: HttpErrorResponse) =>
-      failure.status === 422 ? of(null) : throwError(() => failure),
-    );
     this.loading.send<unknown>(
-      () => (this.rachat.presenceCCB() ? this.rachat.getSimulation().pipe(unlessRefused) : of(null)),
+      () => (this.rachat.presenceCCB() ? this.rachat.getSimulation() : of(null)),
       () => this.journey.next(),
+      () => this.plans.set(this.rachat.plansRenseignes()),
     );
   }
 }
