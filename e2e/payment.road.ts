@@ -303,9 +303,7 @@ road('a fund that has closed meanwhile is named, and offered no more', async ({ 
   await look('payment-closed-fund');
 
   await page.keyboard.press('Escape');
-  await page.goBack();
-  await asks('Comment voulez-vous payer');
-  await page.goBack();
-  await asks('placer vos 100,00 €');
+  await asks('Combien voulez-vous');
+  await goOn('placer vos 100,00 €');
   await expect(closed).toHaveCount(0);
 });

@@ -5,7 +5,6 @@ import {
   type Entreprise,
   type Individu,
   type PositionDispositif,
-  type PositionFonds,
   type Salarie,
 } from '@zuv/models';
 import { defer, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
@@ -25,7 +24,7 @@ import { Requests } from '../store/requests';
 import { filterContratsPer } from '../utils/contrats-per';
 import type { GroupeDispositifs } from '../utils/plan-groups';
 import { isDoddFranck } from '../utils/us-person';
-import { dispositifsChoix, groupesOf, positionsOuvertes } from './dispositifs-ouverts';
+import { dispositifsChoix, groupesOf } from './dispositifs-ouverts';
 import { VersementRachatDispositifsSuccess } from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
 import type { ChoixOperation, DispositifsChoix, FrequenceVersement } from './versement.model';
@@ -137,17 +136,6 @@ export abstract class VersementPlans {
     return listDispos.map(position => {
       const now = this.getDispos().find(({ idDispositif }) => idDispositif === position.idDispositif);
       return now ? { ...position, profilePilotageDto: now.profilePilotageDto } : position;
-    });
-  }
-
-  /** The same, without the funds that have closed since they were chosen. */
-  getOuverts<T extends PositionDispositif>(listDispos: readonly T[]): T[] {
-    const open = positionsOuvertes(this.getDispos());
-    return this.getProfilRisque(listDispos).map(position => {
-      const funds = open.find(({ idDispositif }) => idDispositif === position.idDispositif);
-      const isOpen = ({ idFonds }: PositionFonds) =>
-        funds?.positionsSalarieFondsDto.some(one => one.idFonds === idFonds);
-      return { ...position, positionsSalarieFondsDto: position.positionsSalarieFondsDto.filter(isOpen) };
     });
   }
 

@@ -18,7 +18,7 @@ import { securedSubmission } from '../../shared/securisation/secured-submission'
 import { CompartimentCardComponent } from '../compartiment/compartiment-card.component';
 import { RepartitionTableComponent } from '../compartiment/repartition-table.component';
 import { routedCompartiment } from '../compartiment/routed-compartiment';
-import { VersementCompartiment } from './versement-compartiment';
+import { AMOUNT_STEP, VersementCompartiment } from './versement-compartiment';
 
 /** Everything about to be paid, the consents of a large debit, the post, and for a card the way to its provider. */
 @Component({
@@ -109,6 +109,7 @@ export class VersementRecapComponent {
       summary: { lines: [this.summary.total!, ...this.reglement] },
       request: credential => this.payment.post(this.found, credential),
       explain: ({ error }) => this.versement.ceilingRefusal(error),
+      refused: () => this.journey.chooseAgain(this.versement.load(), AMOUNT_STEP),
       done: operation =>
         this.mode === 'CBQIN'
           ? this.payByCard(referenceOf(operation))

@@ -118,6 +118,7 @@ export class VersementRecapComponent {
       },
       request: credential => this.versement.postVersement(credential),
       explain: ({ error }) => this.versement.ceilingRefusal(error),
+      refused: () => this.journey.chooseAgain(this.versement.load(), 'versement-dispositif'),
       done: operation =>
         this.mode === 'CBQIN'
           ? this.payByCard(referenceOf(operation))

@@ -64,11 +64,10 @@ export class RepartitionFondsComponent {
   readonly plan = input.required<DispositifChoisi>();
 
   protected readonly chain = splitChain(this.plan);
-  private readonly parts = computed(() => this.versement.getOuverts(this.plan().listDispos));
   private readonly lines = computed(() => {
-    const { typeDispositif, seuilSouscriptionParFonds: min } = this.plan();
+    const { listDispos, typeDispositif, seuilSouscriptionParFonds: min } = this.plan();
     const listsAll = !this.aimsAtMatching || isEpargneRetraite(typeDispositif);
-    return this.linesOf(this.parts()).flatMap((line): Line[] => {
+    return this.linesOf(this.versement.getProfilRisque(listDispos)).flatMap((line): Line[] => {
       const fund = line.fond ?? line.part.positionsSalarieFondsDto[0];
       if (!fund || !(listsAll || fund.flagAbondableVV)) return [];
       return [{ ...line, min, idFonds: fund.idFonds, isAbondable: fund.flagAbondableVV }];
@@ -113,7 +112,7 @@ export class RepartitionFondsComponent {
         const isAbondementInconnu = this.isMatched() && !simulation;
         if (instructions === this.instructions())
           this.chain.next({
-            ...withSplit({ ...this.plan(), listDispos: this.parts() }, instructions, simulation),
+            ...withSplit(this.plan(), instructions, simulation),
             isPercent,
             isAbondementInconnu,
           });

@@ -36,7 +36,5 @@ export class VersementSupportComponent {
 
   constructor() {
     this.versement.loadAlertes([Categorie.VERSEMENT_FONDS_POPIN]);
-    // A refused payment has the plans read anew; until then, and if that fails, they are as they were chosen.
-    this.versement.load().subscribe({ error: () => undefined });
   }
 }
