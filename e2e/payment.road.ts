@@ -270,7 +270,9 @@ road(
     await payElsewhere({ idDispositif: 'S101', idFonds: 'F01', valeur: 300 });
     await confirm();
     await asks('Votre versement est enregistré');
-    await expect(page.getByRole('main')).toContainText('est de 0,00 €, au lieu des 300,00 € annoncés');
+    await expect(page.getByRole('main')).toContainText(
+      'L’abondement brut est de 0,00 €, au lieu des 300,00 € annoncés',
+    );
     await look('payment-unmatched');
   },
 );

@@ -103,6 +103,7 @@ export class RecapComponent {
         this.journey.finish({
           operation,
           optionsPaiement,
+          abondement: this.simulation.hasValue() ? this.simulation.value().mtAbondementBrut : 0,
           lines: this.confirmedLines(),
         } satisfies SynthesePrime),
     });

@@ -18,6 +18,7 @@ import { dialogOpener, type OpenedDialog } from '../../shared/dialog/dialog-open
 import { submission } from '../../shared/forms/submission';
 import { JourneyConfirmationComponent } from '../../shared/journey/journey-confirmation.component';
 import { Journey } from '../../shared/journey/journey';
+import { matchReduction } from '../../shared/journey/match-reduction';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { SharedModule } from '../../shared/shared.module';
 import type { DisplaySaisie } from '../dialog/prime-dialog.component';
@@ -26,6 +27,8 @@ import { PRIME_PROVIDER } from '../prime.provider';
 export interface SynthesePrime {
   operation: Operation;
   optionsPaiement: OptionsPaiement;
+  /** Gross, as it was announced. */
+  abondement: number;
   lines: readonly RecapLine[];
 }
 
@@ -41,6 +44,7 @@ export class SyntheseComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly dialog = dialogOpener();
+  private readonly matching = matchReduction();
 
   readonly ref = input.required<string>();
   readonly record = input.required<SynthesePrime>();
@@ -49,6 +53,12 @@ export class SyntheseComponent {
     params: this.ref,
     stream: ({ params }) => this.prime.getOperation(params),
   });
+  protected readonly reduction = computed(() =>
+    this.matching(
+      this.record().abondement,
+      this.details.hasValue() ? this.details.value()?.montantBrutAbondement : null,
+    ),
+  );
   protected readonly datePrevCompta = computed(() =>
     datePrevCompta(this.details.value() ?? this.record().operation),
   );

@@ -3,11 +3,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Categorie } from '../../../core/alerte/alerte.model';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
 import { AlertesSliderComponent } from '../../alertes/alertes-slider/alertes-slider.component';
-import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
 import { submission } from '../../forms/submission';
 import { CodeTextPipe } from '../../glossim/code-text.pipe';
 import type { Message } from '../../glossim/message';
 import { JourneyConfirmationComponent } from '../../journey/journey-confirmation.component';
+import { matchReduction } from '../../journey/match-reduction';
 import { BordereauChequeComponent } from '../bordereau-cheque.component';
 import { MODES } from '../modes-reglement.component';
 import { FormatPipe } from '../../pipes/format.pipe';
@@ -63,7 +63,7 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
 export class VersementEnregistreComponent implements OnInit {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly format = inject(FormatPipe);
-  private readonly amountText = inject(AmountTextPipe);
+  private readonly matching = matchReduction();
   private readonly codeText = inject(CodeTextPipe);
 
   readonly synthese = input.required<Synthese>();
@@ -89,13 +89,9 @@ export class VersementEnregistreComponent implements OnInit {
     return day ? on('versement#synthese.vers_le', day) : 'ui.component.operation_ok.text';
   });
 
-  /** The matching that was announced may have gone to another payment meanwhile. Empty when it comes whole. */
-  protected readonly reduction = computed((): Message => {
-    const { operation, abondement: announced = 0 } = this.synthese();
-    const added = operation.montantBrutAbondement ?? announced;
-    if (added >= announced) return '';
-    const [abondement, annonce] = [added, announced].map(amount => this.amountText.transform(amount));
-    return { key: 'versement#synthese.abondement_reduit', interpolation: { abondement, annonce } };
+  protected readonly reduction = computed(() => {
+    const { operation, abondement = 0 } = this.synthese();
+    return this.matching(abondement, operation.montantBrutAbondement);
   });
 
   protected readonly lines = computed(() => {
