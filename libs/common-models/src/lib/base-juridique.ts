@@ -2,7 +2,7 @@
 export interface BaseJuridique {
   idSousMotif: string;
   codeSousMotif: string;
-  /** Name of an early release, for analytics. */
+  /** Name of an early release: for analytics, and for savers where its code has no text. */
   nomSousMotif?: string;
   /** Code of the simplified attestation, when one is accepted. */
   attestationSimplifiee: string | null;
