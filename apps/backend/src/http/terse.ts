@@ -7,7 +7,7 @@ const TERSE: Readonly<Record<string, unknown>> = {
   dureeBlocage: null,
   mtPMV: null,
   mtBrutWexIl: null,
-  profilDeRisque: undefined,
+  profilePilotageDto: null,
   college: 'TERRAIN',
   codeLibelleCollege: 'TERRAIN',
   performanceUnAn: undefined,
