@@ -101,8 +101,8 @@ export class ConnexionLoginComponent {
   }
 
   protected handleInput(event: Event): void {
-    // Preloads the password page. If that fails, the router loads it again on navigation.
-    import('../password/connexion-password.component').catch(() => undefined);
+    // Preloads the password page, but never without a network: Firefox remembers a loss, and nobody would get in.
+    if (navigator.onLine) import('../password/connexion-password.component').catch(() => undefined);
     const { value, selectionEnd } = this.field().nativeElement;
     const caret = selectionEnd ?? value.length;
     const identifier = edit(this.identifiantOriginal(), this.shown, value, caret);
