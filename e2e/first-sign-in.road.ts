@@ -123,7 +123,8 @@ phoneRoad(
     const screen = phone.page;
     await backEnd.turn(WITH_PUSH);
     phone.shell.preferences.set('uuid', 'tel-0067');
-    Object.assign(phone.shell, { hasFingerprint: true, willAnswer: 'granted' });
+    // What an application that was removed has left is nobody's.
+    Object.assign(phone.shell, { hasFingerprint: true, secret: '{}', willAnswer: 'granted' });
     await signIn(screen, BASTIEN, phone.typePassword);
     await acceptTerms(screen);
 

@@ -96,7 +96,7 @@ async function keep(name: string, data: string): Promise<boolean> {
   let path = name;
   // As browsers do, since a new file would take the place of an older one: "Relevé (2).pdf".
   for (let count = 2; await exists({ path, directory }); count++) {
-    path = name.replace(/(?=\.\w+$)/, ` (${count})`);
+    path = name.replace(/(\.\w+)?$/, ` (${count})$1`);
   }
   try {
     await Filesystem.writeFile({ path, data, directory });

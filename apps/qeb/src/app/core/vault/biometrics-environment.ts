@@ -14,8 +14,7 @@ export class BiometricsEnvironment {
   async setBiometricsEnvironment(): Promise<void> {
     await this.vault.ready();
     const isAvailable = await this.vault.isBiometricsAvailable();
-    // An iPhone keeps what a removed application has stored: without an owner nobody can use it.
-    const hasStoredSession = (await this.vault.owner()) !== null;
+    const hasStoredSession = await this.vault.hasStoredSession();
     const kinds = await this.vault.getBiometricType();
     const hasFaceId = this.platform === DevicePlatform.IOS && kinds.includes('face');
     const kind = hasFaceId ? 'faceid' : kinds.includes('fingerprint') ? 'touchid' : 'none';

@@ -39,14 +39,14 @@ export class VaultService {
     return this.vault.ready();
   }
 
-  /** Whether the vault is locked or not. */
-  hasStoredSession(): Promise<boolean> {
-    return this.vault.isFilled();
+  /** Whether the vault is locked or not. An iPhone keeps what a removed application has left: that is nobody's. */
+  async hasStoredSession(): Promise<boolean> {
+    return (await this.owner()) !== null;
   }
 
   /** The identifier of the saver whom the vault signs in, locked or not; null when it is empty. */
   async owner(): Promise<string | null> {
-    return (await this.hasStoredSession()) ? this.preferences.get(OWNER) : null;
+    return (await this.vault.isFilled()) ? this.preferences.get(OWNER) : null;
   }
 
   isBiometricsAvailable(): Promise<boolean> {
