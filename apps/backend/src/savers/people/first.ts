@@ -187,7 +187,8 @@ export const FIRST: readonly Person[] = [
     {
       isTerse: true,
       holdings: CAMILLE,
-      operations: operationsOfCamille,
+      operations: today =>
+        operationsOfCamille(today).map(seed => ({ ...seed, id: seed.id?.replace('OI-', 'OI-17') })),
       events: eventsOfCamille,
     },
   ),
