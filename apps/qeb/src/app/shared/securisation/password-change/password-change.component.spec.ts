@@ -15,7 +15,7 @@ import { SecurityService } from '../../../core/security/security.service';
 import { PasswordChangeComponent } from './password-change.component';
 
 async function render(hasKeypads = true) {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   let drawn = 0;
   const outcome = new Subject<PasswordChangeError | null>();
   const changePassword = vi.fn(() => outcome);
