@@ -63,10 +63,8 @@ export class PhoneFieldComponent implements OnInit {
   /** A number that begins with its country's code chooses that country. */
   protected readonly national = (typed: string): string => {
     const number = plainNumber(typed);
-    const country = this.prefixes().findIndex(({ name }) => number.startsWith(name));
-    if (country < 0) return number;
-    const code = this.prefixes()[country]!.name;
-    if (code !== this.prefix().value) this.choose(country);
+    const code = this.prefixes().find(({ name }) => number.startsWith(name))?.name ?? '';
+    if (code && code !== this.prefix().value) this.prefix().setValue(code);
     return number.slice(code.length);
   };
 
