@@ -79,7 +79,7 @@ road('a saver who forgot her password chooses a new one', async ({ page, backEnd
   await look('password-reset');
   await fill(page, { 'Nouveau mot de passe': '284617', 'Confirmez le mot de passe': '284617' });
   await press(page, 'Enregistrer le mot de passe');
-  await expect(page).toHaveURL(/#\/connexion$/);
+  await expect(page.getByRole('heading', { name: 'Bonjour' })).toBeVisible();
 
   await page.goto(`/${await backEnd.lastLink()}`);
   await fill(page, { 'Nouveau mot de passe': '284618', 'Confirmez le mot de passe': '284618' });
