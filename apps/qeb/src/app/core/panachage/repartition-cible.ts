@@ -91,7 +91,10 @@ export function pourcentagesCible(lignes: readonly LigneSaisie[], base: number) 
   });
 }
 
-/** What the back end is told of a target allocation. A managed part that takes nothing is left out; one without a profile keeps its own. */
+/**
+ * What the back end is told of a target allocation. A managed part that takes nothing is left out; without a profile it
+ * keeps its own.
+ */
 export function buildPostArbitrage(repartition: RepartitionCible): OrdreRepartition {
   const { perimetre, investissementAHorizon, investissementsLibres } = repartition;
   const { pourcentage, profilDeRisque } = investissementAHorizon ?? {};

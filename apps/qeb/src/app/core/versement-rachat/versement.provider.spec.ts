@@ -11,6 +11,7 @@ import {
   withSplit,
 } from './dispositif-choisi';
 import { explodeByCollege } from './dispositifs-ouverts';
+import { ceilingRefusal } from './plafonds';
 import { type ChoixOperation, MotifJustificatif } from './versement.model';
 import { VERSEMENT_PROVIDER } from './versement.provider';
 
@@ -125,6 +126,14 @@ describe('a payment in progress', () => {
     expect([await isOwed(7999.99), await isOwed(8000)]).toEqual([false, true]);
     versement.validateUpload(MotifJustificatif.ORIGINE_FONDS, 'LOT-1');
     expect([await isOwed(29999.99), await isOwed(30000)]).toEqual([false, true]);
+  });
+
+  it.each([
+    ['fr-FR', '1\u00a0500,00'],
+    ['en-GB', '1,500.00'],
+  ])('tells what may still be paid in as %s writes it', (language, montantMax) => {
+    const failure = { error: { code: 412, message: { montant: 1500 } } };
+    expect(ceilingRefusal(failure, language)?.interpolation).toEqual({ montantMax });
   });
 
   it('starts afresh with a new goal', async () => {

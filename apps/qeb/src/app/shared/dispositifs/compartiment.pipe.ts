@@ -1,7 +1,7 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { CodeTextPipe } from '../glossim/code-text.pipe';
 
-/** The name of a contract's compartment. Records of operations name theirs without a code, and so in French alone. */
+/** The name of a contract's compartment. Pages about operations show the back end's own, which is French. */
 @Pipe({ name: 'compartiment' })
 @Injectable({ providedIn: 'root' })
 export class CompartimentPipe implements PipeTransform {
