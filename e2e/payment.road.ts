@@ -307,5 +307,6 @@ road('a fund that has closed meanwhile is named, and offered no more', async ({ 
   await page.keyboard.press('Escape');
   await asks('Combien voulez-vous');
   await goOn('placer vos 100,00 €');
+  await expect(page.getByRole('textbox', { name: 'Brisac Équilibre' })).toBeVisible();
   await expect(closed).toHaveCount(0);
 });
