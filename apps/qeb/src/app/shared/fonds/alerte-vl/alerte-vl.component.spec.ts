@@ -121,11 +121,11 @@ it('changes nothing before it knows what is set, and offers another try when tha
   expect(provider.getAlertesFond).toHaveBeenCalledTimes(2);
 });
 
-it('names the limit as an amount, and says when a save fails', async () => {
+it('names the limit as exactly as it is checked, and says when a save fails', async () => {
   const { fill, press, widget, provider } = await render({ vl: 12.3456 });
   await fill('12', '');
   widget.querySelector('input')!.dispatchEvent(new Event('blur'));
-  await vi.waitFor(() => expect(widget.textContent).toContain('12,35'));
+  await vi.waitFor(() => expect(widget.textContent).toContain('12,3456'));
 
   provider.postAlerteFond.mockReturnValueOnce(throwError(() => ({ status: 503 })));
   await fill('16', '');
