@@ -90,9 +90,8 @@ describe('a request that comes twice with the same confirmation is recorded once
   it.each(Object.keys(CONFIRMED))('%s', async route => {
     const { request } = await example(route);
     const code = await newCode();
-    const first = await send(route, request, code);
-    expect(first.status).toBeLessThan(300);
-    expect(await send(route, request, code)).toEqual(first);
+    const first = await succeeds(route, request, code);
+    expect(await succeeds(route, request, code)).toEqual(first);
   });
 });
 

@@ -31,22 +31,22 @@ export function askConfirmation({ run, saver, body }: SaverCall): Record<string,
  * record says which of the two: a request can't choose the one that was stolen.
  */
 export function confirmed(call: SaverCall, kind: OperationKind, fields: Fields = call.body): void {
-  check(call, kind, fields.optional('code') ?? '', fields.optional('codeVerify') ?? '');
+  const verify = fields.optional('codeVerify') ?? '';
+  check(call, kind, fields.optional('code') ?? '', verify);
+  // Each confirmation has an event or a keypad of its own. Digits without a keypad may well be a second order.
+  if (verify) call.onlyOnce();
 }
 
-/** The same for a device, whose update names the event `idEvt`. */
+/** The same for a device, whose update names the event `idEvt` and sets what it says, however often it comes. */
 export function confirmedDevice(call: SaverCall, kind: OperationKind): void {
   check(call, kind, call.body.optional('code') ?? '', call.body.optional('idEvt') ?? '');
 }
 
-function check(call: SaverCall, kind: OperationKind, code: string, verify: string): void {
-  const { run, saver } = call;
-  call.needs('individuOperation.valider');
+function check({ run, saver, needs }: SaverCall, kind: OperationKind, code: string, verify: string): void {
+  needs('individuOperation.valider');
   const right =
     saver.secondFactor === 'sms'
       ? confirms(run, saver, kind, verify, code)
       : isPassword(run, saver.individu.login, typedPassword(run, verify, code));
   if (!right) throw new Refusal(403, WRONG[saver.secondFactor]);
-  // Each confirmation has an event or a keypad of its own. Digits without a keypad may well be a second order.
-  if (verify) call.onlyOnce();
 }
