@@ -99,8 +99,8 @@ function salesOf(
       .find(one => one.idDispositif === idDispositif)
       ?.fonds.find(one => one.idFonds === idFonds);
     if (!fund) {
-      const name = isFundId(idFonds) ? fundName(idFonds) : 'ce fonds';
-      throw new Refusal(422, `Rien ne peut être retiré de ${name}.`);
+      const which = isFundId(idFonds) ? `du fonds ${fundName(idFonds)}` : 'de ce fonds';
+      throw new Refusal(422, `Rien ne peut être retiré ${which}.`);
     }
     const rest = left.get(fund) ?? { DISPO: fund.mtBrutDispo, INDISPO: fund.mtBrutIndispo };
     // Everything is all units, whatever they were worth when the saver chose.
@@ -109,7 +109,7 @@ function salesOf(
     const available = { DISPO: montant, INDISPO: 0, TOTAL: Math.min(montant, rest.DISPO) }[avoirs];
     const locked = cents(montant - available);
     if (available > rest.DISPO || locked > rest.INDISPO) {
-      throw new Refusal(422, `Le montant dépasse ce qui peut être retiré de ${fund.libelleFonds}.`);
+      throw new Refusal(422, `Le montant dépasse ce qui peut être retiré du fonds ${fund.libelleFonds}.`);
     }
     left.set(fund, { DISPO: cents(rest.DISPO - available), INDISPO: cents(rest.INDISPO - locked) });
     return [
