@@ -74,7 +74,7 @@ export async function visitor(app?: FastifyInstance) {
 /** A back end with somebody signed in from the start. */
 export async function visit(login = '10000001', switches: Partial<Switches> = {}) {
   const browser = await visitor();
-  const { app, run, ask } = browser;
+  const { app, run, ask, type } = browser;
   run.turn(switches);
 
   const become = (who: string, more: Partial<Session> = {}) => {
@@ -93,6 +93,7 @@ export async function visit(login = '10000001', switches: Partial<Switches> = {}
     app,
     run,
     ask,
+    type,
     get: async (url: string) => (await ask('GET', url)).body,
     /** A new batch with a PDF for each of these packs. */
     async batch(...packIds: string[]): Promise<string> {

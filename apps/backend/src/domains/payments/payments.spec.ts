@@ -39,6 +39,19 @@ describe('a payment into plans', () => {
     expect(await left()).toBe(640);
   });
 
+  it('is recorded once for each keypad that its password was typed on', async () => {
+    const { ask, type } = await visit('10000004');
+    const pay = async ({ password: code, idKeyboard: codeVerify }: Awaited<ReturnType<typeof type>>) => {
+      const order = { ...into(on('S101', 'F01', 100)), code, codeVerify };
+      return (await ask('POST', `${PAYMENTS}/exceptionnel`, order)).body.idOpeInd;
+    };
+    const typed = await type('123456');
+    const first = await pay(typed);
+    expect(first).toMatch(/^OI-/);
+    expect(await pay(typed)).toBe(first);
+    expect(await pay(await type('123456'))).not.toBe(first);
+  });
+
   it.each([
     ['her payments', '10000001', [600, 360, 300], 640],
     ['payments and leave days', '10000025', [400, 150, 100], 1250],
