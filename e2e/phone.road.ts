@@ -122,6 +122,14 @@ road(
     await page.goto('/');
     await expect(page.getByLabel('Identifiant', { exact: true })).toBeVisible();
     expect(await underClock(page, notch), 'sign-in').toEqual([]);
+    await page.goto('#/infos/deblocages');
+    const scrollToTop = (button: Element) => {
+      scrollBy(0, button.getBoundingClientRect().top);
+      return button.getBoundingClientRect().top;
+    };
+    const back = page.getByRole('button', { name: 'Retour' });
+    await expect.poll(() => back.evaluate(scrollToTop), 'the text is there').toBeLessThan(10);
+    expect(await underClock(page, notch), 'information').toEqual([]);
 
     await signIn('10000025', 'new');
     await page.goto('#/dashboard');
