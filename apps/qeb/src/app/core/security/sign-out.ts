@@ -3,7 +3,10 @@ import { catchError, from, map, mergeMap, type Observable, of, tap, timeout } fr
 import { PREFERENCES } from '../device';
 import { SecurityService } from './security.service';
 
-/** Preference key that marks a sign-out which the back end hasn't confirmed, or one that is due at a moment. index.html reads it too. */
+/**
+ * Preference key that marks a sign-out which the back end hasn't confirmed, or holds the moment when one is due.
+ * index.html reads it too.
+ */
 const MARK = 'unfinishedLogout';
 const PATIENCE = 10_000;
 

@@ -70,8 +70,8 @@ const PATIENCE_MS = 60_000;
 
 /**
  * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
- * plans, operations and requests read anew, after a refusal too. Call it in a field, with the names of its error records: a request that
- * fails is recorded under the first, and a slice may use any of them.
+ * plans, operations and requests read anew, after a refusal too. Call it in a field, with the names of its error
+ * records: a request that fails is recorded under the first, and a slice may use any of them.
  *
  *     protected readonly sending = securedSubmission(ErrorRachatEnum.VALIDATION_RACHAT_ERR);
  *
