@@ -8,6 +8,7 @@ export * from './lib/arbitrage.paths';
 export * from './lib/authentication';
 export * from './lib/base-juridique';
 export * from './lib/configuration';
+export * from './lib/confirm-operation';
 export * from './lib/demande';
 export * from './lib/device';
 export * from './lib/dispositif';

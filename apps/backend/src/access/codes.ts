@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { maskedPhone } from './coordinates';
 import { ofRun } from '../run/memory';
 import { send } from './messages';
@@ -8,22 +9,8 @@ import type { Saver } from '../savers/saver';
 import { MINUTE } from '../run/tickets';
 
 /** What takes the saver's second factor. */
-export const OPERATION_KINDS = [
-  'MAJ_COORD_BANCAIRE',
-  'MAJ_COORD_POSTALE',
-  'MAJ_ETAT_CIVIL',
-  'MAJ_OFAC',
-  'MAJ_PROFIL_PLACEMENT',
-  'VERSEMENT',
-  'ARBITRAGE',
-  'REMBOURSEMENT',
-  'BO_PERCEPTION',
-  'BULLETIN_OPTION',
-  'WEXIL',
-  'DEVICE_CONFIANCE',
-  'LOGIN_SMS',
-] as const;
-export type OperationKind = (typeof OPERATION_KINDS)[number];
+export type OperationKind = `${ConfirmOperationEnum}`;
+export const OPERATION_KINDS: readonly OperationKind[] = Object.values(ConfirmOperationEnum);
 
 /** What a code was sent for: it confirms nothing else. */
 type Purpose = 'connexion' | 'terminal' | 'mobile' | 'coordonnee' | OperationKind;

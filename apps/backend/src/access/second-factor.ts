@@ -1,5 +1,6 @@
+import { ConfirmOperationEnum } from '@zuv/models';
 import { z } from 'zod';
-import { confirms, maskedPhoneOf, OPERATION_KINDS, type OperationKind, sendCode } from './codes';
+import { confirms, maskedPhoneOf, type OperationKind, sendCode } from './codes';
 import type { Fields } from '../http/fields';
 import { typedPassword } from './keypads';
 import { isPassword } from './passwords';
@@ -11,7 +12,7 @@ const WRONG = {
   password: 'Le mot de passe saisi est incorrect.',
 };
 
-const CONFIRMATION = z.object({ listOperations: z.array(z.enum(OPERATION_KINDS)).min(1) });
+const CONFIRMATION = z.object({ listOperations: z.array(z.enum(ConfirmOperationEnum)).min(1) });
 
 /** Begins a confirmation: what the code dialog needs to ask for the saver's own second factor. */
 export function askConfirmation({ run, saver, body }: SaverCall): Record<string, unknown> {

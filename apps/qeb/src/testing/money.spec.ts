@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { type Operation, PATHS } from '@zuv/models';
+import { ConfirmOperationEnum, type CredentialOrSMSCode, type Operation, PATHS } from '@zuv/models';
 import { splitAmount, sumAmounts, toFixedNumber } from '@zuv/utils';
 import fc from 'fast-check';
 import { firstValueFrom as answer } from 'rxjs';
 import { ArbitrageProviderImpl } from '../app/arbitrage/arbitrage.provider';
 import { getSources, toSourceForm } from '../app/arbitrage/choix-source/sources';
-import { ConfirmOperationEnum, type CredentialOrSMSCode } from '../app/core/constants/confirm-operation';
 import { NewDispositifRequest } from '../app/core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../app/core/dispositifs/dispositifs.state';
 import { OperationRecorded } from '../app/core/operation/operation-recorded.action';

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import type { Operation, PositionDispositif, SyntheseAmed } from '@zuv/models';
+import type { CredentialOrSMSCode, Operation, PositionDispositif, SyntheseAmed } from '@zuv/models';
 import { frenchDay, sumAmounts } from '@zuv/utils';
 import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import {
@@ -26,7 +26,6 @@ import {
   stepKey,
 } from '../core/amed/amed.model';
 import { AmedState } from '../core/amed/amed.state';
-import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { GrillePiloteProvider } from '../core/dispositifs/grille-pilote/grille-pilote.provider';

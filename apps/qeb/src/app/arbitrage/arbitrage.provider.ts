@@ -1,7 +1,7 @@
 import { computed, inject, InjectionToken } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { type Alerte, type ArbitragePost, type SyntheseArbitrage } from '@zuv/models';
+import type { Alerte, ArbitragePost, CredentialOrSMSCode, SyntheseArbitrage } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
 import { catchError, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
@@ -27,7 +27,6 @@ import type {
 } from '../core/arbitrage/arbitrage.model';
 import { ArbitrageService } from '../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../core/arbitrage/arbitrage.state';
-import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { GetFondVlRequest } from '../core/dispositifs/fond/fond.action';

@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import type { ResetForm } from '@ngxs/form-plugin';
 import { Actions, type ActionType, ofActionCompleted, ofActionSuccessful, Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
+import type { ConfirmOperationParams } from '@zuv/models';
 import { map, merge, type Observable, take } from 'rxjs';
-import type { ConfirmOperationParams } from '../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../core/error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../core/error-handler/zuv-error';
 import {

@@ -1,12 +1,14 @@
 import { inject, Injectable, type Signal } from '@angular/core';
 import { Actions, ofActionCompleted } from '@ngxs/store';
-import type { Device, DeviceUpdate, IndividuProfil } from '@zuv/models';
-import { catchError, finalize, map, type Observable, of, take, throwError } from 'rxjs';
-import { AppState } from '../core/app/app.state';
 import type {
   ConfirmOperationParams,
   ConfirmOperationResponseDto,
-} from '../core/constants/confirm-operation';
+  Device,
+  DeviceUpdate,
+  IndividuProfil,
+} from '@zuv/models';
+import { catchError, finalize, map, type Observable, of, take, throwError } from 'rxjs';
+import { AppState } from '../core/app/app.state';
 import { StatutCoord } from '../core/constants/statut-coord';
 import { DeviceUpdates } from '../core/individu/device-updates';
 import {

@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { GlossimState } from '@zuv/comp';
 import type {
   Alerte,
+  CredentialOrSMSCode,
   Entreprise,
   Operation,
   OptionsPaiement,
@@ -14,7 +15,6 @@ import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { type AlerteRendue, Categorie, type CodeAlerte } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
-import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { AbondementProvider } from '../core/entreprise/abondement/abondement.provider';
 import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';

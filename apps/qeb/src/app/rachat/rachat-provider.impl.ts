@@ -1,6 +1,7 @@
 import { computed, Injectable } from '@angular/core';
 import type {
   CasRachat,
+  CredentialOrSMSCode,
   DemandeService,
   PositionEligible,
   RachatParams,
@@ -10,7 +11,6 @@ import type {
 } from '@zuv/models';
 import { frenchDay, sumAmounts } from '@zuv/utils';
 import { map, type Observable, throwError } from 'rxjs';
-import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
 import { DemandesState } from '../core/demandes-service/demandes-service.state';
 import { JuridiqueState } from '../core/juridique/juridique.state';

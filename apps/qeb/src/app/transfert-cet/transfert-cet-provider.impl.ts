@@ -1,10 +1,9 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import type { DispositifEntreprise, Operation, PositionDispositif } from '@zuv/models';
+import type { CredentialOrSMSCode, DispositifEntreprise, Operation, PositionDispositif } from '@zuv/models';
 import { removeDuplicates, splitAmount } from '@zuv/utils';
 import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
-import type { CredentialOrSMSCode } from '../core/constants/confirm-operation';
 import { transfertCadre } from '../core/constants/transfert-cadre';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';

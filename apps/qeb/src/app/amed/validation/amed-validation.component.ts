@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { managedLook } from '../../shared/allocation/plan-lines';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';

@@ -4,6 +4,7 @@ import { GlossimState } from '@zuv/comp';
 import type {
   ArbitragePerPost,
   CompartimentPer,
+  CredentialOrSMSCode,
   GestionFinanciere,
   GrillePilotage,
   SupportPer,
@@ -32,7 +33,6 @@ import type {
 } from '../../core/arbitrage/arbitrage.model';
 import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
-import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { Requests } from '../../core/store/requests';
 import { CompartimentPipe } from '../../shared/dispositifs/compartiment.pipe';
 import { getCompartiment } from '../accueil/accueil';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { SupportChoisi } from '../../core/arbitrage/arbitrage.model';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { SeuilPipe } from '../../shared/fonds/seuil/seuil.pipes';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';

@@ -1,4 +1,4 @@
-import type { ConfirmOperationResponseDto } from '../../core/constants/confirm-operation';
+import type { ConfirmOperationResponseDto } from '@zuv/models';
 
 /** Who somebody says he is who has lost his second factor or his mobile. */
 export interface RecoveryIdentity {

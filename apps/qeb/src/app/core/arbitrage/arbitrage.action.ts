@@ -3,6 +3,7 @@ import type {
   ArbitragePost,
   CompartimentPer,
   ContratPer,
+  CredentialOrSMSCode,
   GestionFinanciere,
   MajProfilPlacement,
   ModeleCotisations,
@@ -10,7 +11,6 @@ import type {
   SyntheseArbitrage,
   SyntheseArbitragePer,
 } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 import type { ArbitrageEntries, CompartimentParams } from './arbitrage.model';
 
 // What the saver enters

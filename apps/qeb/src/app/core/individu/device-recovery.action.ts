@@ -1,4 +1,4 @@
-import type { ConfirmOperationResponseDto } from '../constants/confirm-operation';
+import type { ConfirmOperationResponseDto } from '@zuv/models';
 import type { MobileRecovery } from './individu.model';
 
 /** Somebody lost the device that proves who he is: a code goes to his mobile. */

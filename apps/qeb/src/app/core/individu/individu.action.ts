@@ -1,4 +1,4 @@
-import type { ConfirmOperationParams, ConfirmOperationResponseDto } from '../constants/confirm-operation';
+import type { ConfirmOperationParams, ConfirmOperationResponseDto } from '@zuv/models';
 import type { DonneesFiscalesValidation, ProvedChange } from './individu.model';
 
 /** The saver accepts the terms of use. */

@@ -1,6 +1,5 @@
 import type { StateContext } from '@ngxs/store';
-import { type ContratPer, type Iban, type Individu, YesNoEnum } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+import { type ContratPer, type CredentialOrSMSCode, type Iban, type Individu, YesNoEnum } from '@zuv/models';
 
 export interface IndividuModel {
   /** Absent until the first load. */

@@ -1,23 +1,21 @@
 import { HttpClient, type HttpEvent } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
+  type ConfirmOperationBody,
+  type ConfirmOperationParams,
+  type ConfirmOperationResponseDto,
   type Evenement,
   type HistoriquePositions,
   type Individu,
-  type ReferenceOperationPer,
   type OperationsPage,
   PATHS,
   type PositionDispositif,
   type PositionsFondsMigrees,
+  type ReferenceOperationPer,
 } from '@zuv/models';
 import { backEndUrl, expecting, keepOnNavigation, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
-import type {
-  ConfirmOperationBody,
-  ConfirmOperationParams,
-  ConfirmOperationResponseDto,
-} from '../constants/confirm-operation';
 import { isPhone, PLATFORM, uploadForm } from '../device';
 import { seenBySaver } from '../security/seen-by-saver';
 import {

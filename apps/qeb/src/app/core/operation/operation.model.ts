@@ -1,5 +1,4 @@
-import type { InstructionOperation, Operation, Reglement } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+import type { CredentialOrSMSCode, InstructionOperation, Operation, Reglement } from '@zuv/models';
 
 /** An operation as its dialog and its timeline read it. One that is only simulated lacks most fields. */
 export interface OperationAffichee extends Partial<Omit<Operation, 'instructions' | 'reglements'>> {

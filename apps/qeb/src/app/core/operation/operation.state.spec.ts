@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { HttpCancelService } from '@zuv/services';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
-import { ConfirmOperationEnum } from '../constants/confirm-operation';
 import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu/individu.action';
 import {
   HasOperationEnCoursRequest,

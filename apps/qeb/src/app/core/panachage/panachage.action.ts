@@ -1,6 +1,7 @@
 import type {
   Affiliation,
   CibleCompartiment,
+  CredentialOrSMSCode,
   OptionsArbitrage,
   OrdreRepartition,
   OrdreVersementCompartiment,
@@ -9,7 +10,6 @@ import type {
   ResultatPanachage,
   VersementEnregistre,
 } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 
 /** A contract's new account, with its proofs and the saver's second factor. */
 export type NouveauMandat = {

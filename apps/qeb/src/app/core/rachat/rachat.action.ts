@@ -1,5 +1,12 @@
-import type { CasRachat, Dette, OrdreRachat, RachatParams, RachatProgParams, SeuilFonds } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+import type {
+  CasRachat,
+  CredentialOrSMSCode,
+  Dette,
+  OrdreRachat,
+  RachatParams,
+  RachatProgParams,
+  SeuilFonds,
+} from '@zuv/models';
 import type { ReferentielsParams } from '../juridique/juridique.service';
 import type {
   ChoixRachat,

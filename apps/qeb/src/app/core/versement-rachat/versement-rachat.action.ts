@@ -2,6 +2,7 @@ import type {
   CheckLcbft,
   CheckLcbftParams,
   ContratVersement,
+  CredentialOrSMSCode,
   FraisVersement,
   InitVersement,
   Operation,
@@ -12,7 +13,6 @@ import type {
   TypeVersement,
   VersementEnregistre,
 } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 import type { DispositifChoisi, SaisieVersement } from './versement.model';
 
 export type OrdreConfirme = OrdreVersement & CredentialOrSMSCode;

@@ -3,6 +3,7 @@ import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
 import type {
   Alerte,
   ContratVersement,
+  CredentialOrSMSCode,
   EtatCb,
   InitVersement,
   ModeReglement,
@@ -18,7 +19,6 @@ import { AlerteState } from '../alerte/alerte.state';
 import { AlerteUtilService } from '../alerte/alerte-util.service';
 import { AppShowSnackBar } from '../app/app.action';
 import { ConfigState } from '../config/config.state';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 import { DemandeJetonRequest, DemandesRequest } from '../demandes-service/demandes-service.action';
 import { DemandesState } from '../demandes-service/demandes-service.state';
 import {

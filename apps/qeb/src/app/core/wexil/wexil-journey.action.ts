@@ -1,5 +1,4 @@
-import type { CibleWexil, PerformanceWexil, ProjectionWexil } from '@zuv/models';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
+import type { CibleWexil, CredentialOrSMSCode, PerformanceWexil, ProjectionWexil } from '@zuv/models';
 import type {
   DemandeCone,
   SouhaitWexil,

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   type CibleWexil,
+  type CredentialOrSMSCode,
   type PerformanceWexil,
   type ProjectionWexil,
   type ValidationWexil,
@@ -9,7 +10,6 @@ import {
 } from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
 import type { Observable } from 'rxjs';
-import type { CredentialOrSMSCode } from '../constants/confirm-operation';
 import type { DemandeCone, SouhaitWexil } from './wexil-journey.model';
 
 /** Subscribing to the managed allocation. Apart from `WexilService`, which loads with the home page. */

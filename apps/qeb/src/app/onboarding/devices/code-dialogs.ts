@@ -1,11 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
-import type { DeviceUpdate } from '@zuv/models';
+import type { ConfirmOperationEnum, ConfirmOperationResponseDto, DeviceUpdate } from '@zuv/models';
 import { defer, type Observable, Subject, throwIfEmpty } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import type {
-  ConfirmOperationEnum,
-  ConfirmOperationResponseDto,
-} from '../../core/constants/confirm-operation';
 import { dialogOpener, type OpenedDialog } from '../../shared/dialog/dialog-opener';
 import type { Submission } from '../../shared/forms/submission';
 import { type Refusal } from '../../shared/securisation/securisation-dialog.model';

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import type { DeviceUpdate } from '@zuv/models';
+import { ConfirmOperationEnum, type DeviceUpdate } from '@zuv/models';
 import { catchError, EMPTY, type Observable } from 'rxjs';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { DEVICE_UPDATE_ERROR } from '../../core/individu/devices.action';
 import { Session } from '../../core/security/session';

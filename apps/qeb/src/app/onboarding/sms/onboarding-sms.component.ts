@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { filter, map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { TextAlign } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { buildPostArbitrage } from '../../core/panachage/repartition-cible';

@@ -8,10 +8,14 @@ import {
   output,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { PanachageModeGestionEnum, PanachagePerimetreEnum, type PositionDispositif } from '@zuv/models';
+import {
+  ConfirmOperationEnum,
+  PanachageModeGestionEnum,
+  PanachagePerimetreEnum,
+  type PositionDispositif,
+} from '@zuv/models';
 import { map, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { toGraphePilote } from '../../core/dispositifs/graphe-pilote/graphe-pilote';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';

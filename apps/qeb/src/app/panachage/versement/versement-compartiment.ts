@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import type { RetourCb, VersementEnregistre } from '@zuv/models';
+import type { CredentialOrSMSCode, RetourCb, VersementEnregistre } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { type CompartimentAffilie, PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { buildPostArbitrage } from '../../core/panachage/repartition-cible';
 import type { DispositifChoisi } from '../../core/versement-rachat/versement.model';

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import type { VersementEnregistre } from '@zuv/models';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { ConfirmOperationEnum, type VersementEnregistre } from '@zuv/models';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';

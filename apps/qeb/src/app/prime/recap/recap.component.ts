@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import type { Instruction } from '../../core/operation/bo/bo.model';
 import { RiskWarningComponent } from '../../shared/fonds/risk-warning.component';

@@ -7,10 +7,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { Individu, IndividuProfil } from '@zuv/models';
+import { ConfirmOperationEnum, type Individu, type IndividuProfil } from '@zuv/models';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { StatutCoord } from '../../core/constants/statut-coord';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { numberOnFile } from '../../core/individu/mobile-change/number-on-file';

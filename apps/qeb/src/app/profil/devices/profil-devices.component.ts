@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { Device, DeviceUpdate } from '@zuv/models';
+import { ConfirmOperationEnum, type Device, type DeviceUpdate } from '@zuv/models';
 import { combineLatest, map, of } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
 import { IndividuConsentementEnum } from '../../core/individu/individu.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { Individu } from '@zuv/models';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { ConfirmOperationEnum, type Individu } from '@zuv/models';
 import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';

@@ -1,6 +1,6 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
+import type { ConfirmOperationEnum } from '@zuv/models';
 import { catchError, map, merge, type Observable, of, switchMap, take, throwError } from 'rxjs';
-import type { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOf } from '../../core/documents/proofs';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import type { ZuvError } from '../../core/error-handler/zuv-error';

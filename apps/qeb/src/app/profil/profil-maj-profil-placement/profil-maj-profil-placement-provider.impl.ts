@@ -1,6 +1,11 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { MajProfilPlacement, ModeleCotisations, PositionDispositif } from '@zuv/models';
+import type {
+  CredentialOrSMSCode,
+  MajProfilPlacement,
+  ModeleCotisations,
+  PositionDispositif,
+} from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import {
   ClearArbitrage,
@@ -12,7 +17,6 @@ import {
 } from '../../core/arbitrage/arbitrage.action';
 import { ArbitrageService } from '../../core/arbitrage/arbitrage.service';
 import { ArbitrageState } from '../../core/arbitrage/arbitrage.state';
-import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { NewDispositifRequest } from '../../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../../core/dispositifs/dispositifs.state';
 import { GetFondVlRequest } from '../../core/dispositifs/fond/fond.action';

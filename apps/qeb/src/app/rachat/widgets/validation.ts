@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { ErrorRachatEnum } from '../../core/error-handler/error-codes';
 import { Journey } from '../../shared/journey/journey';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';

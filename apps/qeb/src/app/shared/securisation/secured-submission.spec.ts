@@ -1,10 +1,10 @@
 import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
+import { ConfirmOperationEnum, type CredentialOrSMSCode } from '@zuv/models';
 import { type Observable, of, Subject, throwError } from 'rxjs';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum, type CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { ErrorProviderImpl } from '../../core/error-handler/error-provider.impl';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { ErrorState } from '../../core/error-handler/error.state';

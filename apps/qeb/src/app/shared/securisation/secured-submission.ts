@@ -1,5 +1,6 @@
 import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import type { ConfirmOperationEnum, ConfirmOperationResponseDto, CredentialOrSMSCode } from '@zuv/models';
 import { isUnanswered } from '@zuv/services';
 import { parseRedirectUrl } from '@zuv/utils';
 import {
@@ -15,11 +16,6 @@ import {
   timeout,
 } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import type {
-  ConfirmOperationEnum,
-  ConfirmOperationResponseDto,
-  CredentialOrSMSCode,
-} from '../../core/constants/confirm-operation';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { toZuvError, type ZuvError, ZuvErrorType } from '../../core/error-handler/zuv-error';
 import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';

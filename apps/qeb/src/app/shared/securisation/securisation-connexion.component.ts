@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
+import type { CredentialOrSMSCode } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { TradComponent } from '../glossim/trad.component';
 import type { Refusal } from './securisation-dialog.model';
 import { SecurisationOperationComponent } from './securisation-operation.component';

@@ -1,8 +1,5 @@
+import type { ConfirmOperationResponseDto, CredentialOrSMSCode } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type {
-  ConfirmOperationResponseDto,
-  CredentialOrSMSCode,
-} from '../../core/constants/confirm-operation';
 import type { ExtendedDialogModalConfig } from '../dialog/dialog-modal.config';
 import type { Message } from '../glossim/message';
 import type { RecapLine } from '../journey/recap-lines.component';

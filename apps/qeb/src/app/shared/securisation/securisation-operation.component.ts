@@ -13,9 +13,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import type { CredentialOrSMSCode } from '@zuv/models';
 import { filter, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import type { CredentialOrSMSCode } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum, ErrorRachatEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { PasswordFailures } from '../../core/security/password-failures';

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
+import { Abonnement, ConfirmOperationEnum, EventSimulation, ServiceRequested } from '@zuv/models';
 import type { AbonnementParams } from '@zuv/services';
 import { concatMap, type Observable, of, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';

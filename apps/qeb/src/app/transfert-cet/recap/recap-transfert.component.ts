@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { dureeBlocageText, PlanHeadComponent } from '../../shared/dispositifs/plan-head.component';

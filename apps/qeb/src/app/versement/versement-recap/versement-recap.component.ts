@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import type { VersementEnregistre } from '@zuv/models';
+import { ConfirmOperationEnum, type VersementEnregistre } from '@zuv/models';
 import { Tcc } from '../../core/constants/tcc';
 import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { accountOf } from '../../core/individu/iban-change/comptes';

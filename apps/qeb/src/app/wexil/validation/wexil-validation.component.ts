@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { map } from 'rxjs';
 import { Categorie } from '../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { ConfirmOperationEnum } from '../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { ExternalContentDirective } from '../../shared/directives/external-content.directive';

@@ -1,6 +1,6 @@
+import { ConfirmOperationEnum } from '@zuv/models';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
-import { ConfirmOperationEnum } from '../../constants/confirm-operation';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import {
   CreateMandatRequest,

@@ -1,7 +1,7 @@
+import { ConfirmOperationEnum } from '@zuv/models';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { PublishEventTag } from '../../atinternet';
-import { ConfirmOperationEnum } from '../../constants/confirm-operation';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import {
   IndividuCGUDecision,

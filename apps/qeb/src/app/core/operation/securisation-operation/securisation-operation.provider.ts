@@ -1,7 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import { Store } from '@ngxs/store';
+import type { ConfirmOperationParams, ConfirmOperationResponseDto } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
-import type { ConfirmOperationParams, ConfirmOperationResponseDto } from '../../constants/confirm-operation';
 import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../../individu/individu.action';
 import { IndividuState } from '../../individu/individu.state';
 import { Requests } from '../../store/requests';

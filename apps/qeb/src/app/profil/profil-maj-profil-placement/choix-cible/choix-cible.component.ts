@@ -8,9 +8,9 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { ConfirmOperationEnum } from '@zuv/models';
 import { forkJoin } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { ConfirmOperationEnum } from '../../../core/constants/confirm-operation';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
 import { transformCodeProfilDeRisque } from '../../../core/utils/fonds/profil-de-risque';
 import { Allocation } from '../../../shared/allocation/allocation';

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
+import { ConfirmOperationEnum, type CredentialOrSMSCode } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { ConfirmOperationEnum, type CredentialOrSMSCode } from '../../../core/constants/confirm-operation';
 import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
 import {

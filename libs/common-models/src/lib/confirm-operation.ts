@@ -1,4 +1,4 @@
-/** Sensitive operations that the saver confirms with a second factor. */
+/** The kinds of operation that a second factor confirms: a code or a password given for one opens no other. */
 export enum ConfirmOperationEnum {
   /** Bank details, or the signature of a direct-debit mandate. */
   MAJ_COORD_BANCAIRE = 'MAJ_COORD_BANCAIRE',
