@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PATHS, VERSEMENT_PATHS } from '@zuv/models';
+import { PATHS, START_PATHS, VERSEMENT_PATHS } from '@zuv/models';
 import { paying } from './paying';
 import { expect, road } from './road';
 
@@ -83,3 +83,28 @@ for (const way of ['ends by itself', 'is ended in another window']) {
     await look('session-ended-waiting');
   });
 }
+
+road(
+  'a gateway that refuses knows no password, and has cancelled nothing',
+  async ({ page, typePassword }) => {
+    const refuse = (path: string, status: number) =>
+      page.route(path, route => route.fulfill({ status, body: '<h1>Request rejected</h1>' }), { times: 1 });
+    const connect = () => press(page, 'Me connecter');
+    await page.goto('/#/journal?filter=RACH');
+    await page.getByLabel('Identifiant', { exact: true }).fill('10000001');
+    await press(page, 'Continuer');
+    await typePassword();
+    await refuse(`**${START_PATHS.loginVirtualKeyboard}?*`, 403);
+    await connect();
+    await expect(page.getByText('Une erreur est survenue')).toBeVisible();
+    await typePassword();
+    await connect();
+
+    await page.getByRole('link', { name: 'Retraits en cours' }).click();
+    await press(page, 'Voir le détail');
+    await refuse('**/api/operation/*', 404);
+    await press(page, 'Annuler la demande');
+    await page.getByRole('dialog').last().getByRole('button', { name: 'Annuler la demande' }).click();
+    await expect(page.getByText('Une erreur est survenue')).toBeVisible();
+  },
+);

@@ -1,5 +1,5 @@
-import { HttpRequest, HttpResponse } from '@angular/common/http';
-import { firstValueFrom, of } from 'rxjs';
+import { HttpErrorResponse, HttpRequest, HttpResponse } from '@angular/common/http';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { expecting, oneOf, optional, type Shape, UnreadableAnswerInterceptor } from './unreadable-answer';
 
 const POINTS: Shape = { points: [{ montant: 'number' }] };
@@ -22,4 +22,24 @@ it.each<[string, number, unknown, Shape | undefined, number]>([
     handle: () => of(new HttpResponse({ status, body })),
   });
   expect(await firstValueFrom(answer).catch((failure: unknown) => failure)).toMatchObject({ status: result });
+});
+
+const PAGE = '<html><h1>Not Found</h1></html>';
+
+it.each<[string, 'json' | 'text', number, unknown, number]>([
+  ['POST', 'json', 403, 'Forbidden', 503],
+  ['POST', 'json', 403, { code: 403 }, 403],
+  ['POST', 'json', 409, null, 409],
+  ['POST', 'json', 413, PAGE, 413],
+  ['GET', 'json', 404, PAGE, 503],
+  ['GET', 'text', 404, PAGE, 404],
+  ['DELETE', 'json', 404, PAGE, 503],
+  ['DELETE', 'json', 404, { message: 'no route' }, 503],
+  ['DELETE', 'json', 404, { code: 404 }, 404],
+])('%s for %s refused %i with %j counts as %i', async (method, responseType, status, error, result) => {
+  const request = new HttpRequest(method, '/api/x', null, { responseType });
+  const answer = new UnreadableAnswerInterceptor().intercept(request, {
+    handle: () => throwError(() => new HttpErrorResponse({ status, error })),
+  });
+  await expect(firstValueFrom(answer)).rejects.toMatchObject({ status: result });
 });

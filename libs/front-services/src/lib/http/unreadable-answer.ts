@@ -9,7 +9,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { type Observable, tap } from 'rxjs';
+import { catchError, type Observable, tap, throwError } from 'rxjs';
 
 /** What the callers of a request rely on: a type, a list of one shape, some fields of a record, or a test. */
 export type Shape =
@@ -58,9 +58,15 @@ function fits(value: unknown, shape: Shape): boolean {
   );
 }
 
+/** The refusals that screens explain, or take for an outcome: "wrong code", "cancelled already". */
+const EXPLAINED = [403, 404, 406, 409, 410, 412, 422, 428, 429];
+
 /**
  * Turns a good status with a useless body into a failed request (502), which every caller deals with already.
  * Without a shape, only a read that is answered 200 with `null` is useless: "nothing" is a 204.
+ *
+ * A refusal that isn't the back end's word counts as "closed" (503): a firewall knows no password, and a server that is
+ * still starting has deleted nothing.
  */
 @Injectable()
 export class UnreadableAnswerInterceptor implements HttpInterceptor {
@@ -71,8 +77,23 @@ export class UnreadableAnswerInterceptor implements HttpInterceptor {
           throw new HttpErrorResponse({ status: 502, statusText: 'Unreadable answer', url: request.url });
         }
       }),
+      catchError((failure: HttpErrorResponse) =>
+        throwError(() =>
+          isRefusedOnTheWay(failure, request)
+            ? new HttpErrorResponse({ status: 503, statusText: 'Refused on the way', url: request.url })
+            : failure,
+        ),
+      ),
     );
   }
+}
+
+/** Who asks for a page, a text or a file may be refused with a page. */
+function isRefusedOnTheWay({ status, error }: HttpErrorResponse, request: HttpRequest<unknown>): boolean {
+  if (request.method === 'DELETE' && status === 404)
+    return (error as { code?: unknown } | null)?.code !== 404;
+  const isText = typeof error === 'string' && /^\s*[^\s{]/.test(error);
+  return isText && request.responseType === 'json' && EXPLAINED.includes(status);
 }
 
 function isReadable({ body, status }: HttpResponse<unknown>, request: HttpRequest<unknown>): boolean {
