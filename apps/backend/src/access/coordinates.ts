@@ -1,9 +1,30 @@
-/** One spelling for each number: "+33 (0)6 12…", "0612…" and "+330612…" are all "+33612…". */
+import { parsePhoneNumberFromString } from 'libphonenumber-js';
+
+/** Mobiles of the overseas departments look French and have a calling code of their own. */
+const OVERSEAS: Readonly<Record<string, string>> = {
+  639: '262',
+  690: '590',
+  691: '590',
+  692: '262',
+  693: '262',
+  694: '594',
+  696: '596',
+  697: '596',
+};
+
+/**
+ * One spelling for each number: "+33 (0)6 12…", "0612…" and "+330612…" are all "+33612…", "+320470…" is "+32470…".
+ * Empty for what is no number.
+ */
 export function phoneNumber(text: string): string {
-  const digits = text.replace(/\D/g, '').replace(/^00/, '');
-  if (digits.startsWith('330')) return `+33${digits.slice(3)}`;
-  return digits.startsWith('0') ? `+33${digits.slice(1)}` : `+${digits}`;
+  const number = parsePhoneNumberFromString(text, 'FR')?.number ?? '';
+  const code = number.startsWith('+33') && OVERSEAS[number.slice(3, 6)];
+  return code ? `+${code}${number.slice(3)}` : number;
 }
+
+/** "352" */
+export const callingCode = (number: string): string | undefined =>
+  parsePhoneNumberFromString(number)?.countryCallingCode;
 
 /** "06••••••78": enough to know one's own telephone by. */
 export function maskedPhone(number: string): string {

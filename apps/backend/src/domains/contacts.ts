@@ -1,8 +1,7 @@
 import { PATHS } from '@zuv/models';
-import { parsePhoneNumberFromString } from 'libphonenumber-js';
 import { activeMandates } from '../records/bank-accounts';
 import { cancelContact, changeContact, confirmContact, contactChanges } from '../records/contacts';
-import { phoneNumber } from '../access/coordinates';
+import { callingCode, phoneNumber } from '../access/coordinates';
 import { found, Refusal } from '../http/refusal';
 import { questionnairesOf } from '../records/questionnaires';
 import { confirmationOf, requests } from '../records/requests';
@@ -21,8 +20,8 @@ export function contacts(routes: Routes): void {
 
   routes.put(PATHS.majTelPortable, call => {
     call.needs('individuEmail.modifier');
-    const telPortable = overseas(phoneNumber(call.query.text('telPortable')));
-    const indicatifTelPortable = parsePhoneNumberFromString(telPortable)?.countryCallingCode;
+    const telPortable = phoneNumber(call.query.text('telPortable'));
+    const indicatifTelPortable = callingCode(telPortable);
     if (!indicatifTelPortable || !/^\+(33[67]\d{8}|(?!33)\d{8,15})$/.test(telPortable)) {
       throw new Refusal(406, 'Ce numéro ne peut pas recevoir de SMS.');
     }
@@ -63,11 +62,4 @@ export function contacts(routes: Routes): void {
     const asked = call.query.optional('typeActivite');
     return { listeIndividuPcoDto: all.filter(({ typeActivite }) => !asked || typeActivite === asked) };
   });
-}
-
-/** Mobiles of the overseas departments look French and have a calling code of their own. */
-function overseas(number: string): string {
-  const codes = { 639: 262, 690: 590, 691: 590, 692: 262, 693: 262, 694: 594, 696: 596, 697: 596 };
-  const code = number.startsWith('+33') && codes[number.slice(3, 6) as unknown as keyof typeof codes];
-  return code ? `+${code}${number.slice(3)}` : number;
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { PATHS } from '@zuv/models';
+import { FRENCH_POSTCODES, PATHS } from '@zuv/models';
 import { z } from 'zod';
 import { confirmed } from '../access/second-factor';
 import { found, Refusal } from '../http/refusal';
@@ -14,8 +14,6 @@ import {
   requests,
 } from '../records/requests';
 import { batchOf } from '../records/uploads';
-
-const TERRITORIES = ['FRANCE', 'GUADELOUPE', 'MARTINIQUE', 'MAYOTTE', 'LA REUNION', 'GUYANE'];
 
 const filled = z.string().trim().min(1);
 const addressLine = z.string().max(38).nullable().default(null);
@@ -83,7 +81,7 @@ export function identity(routes: Routes): void {
 
 function address({ body }: SaverCall): object {
   const change = body.read(ADDRESS);
-  if (TERRITORIES.includes(change.pays) && !/^\d{5}$/.test(change.codePostal ?? '')) {
+  if (FRENCH_POSTCODES.includes(change.pays) && !/^\d{5}$/.test(change.codePostal ?? '')) {
     throw new Refusal(400, 'Un code postal a cinq chiffres.');
   }
   return change;

@@ -63,7 +63,8 @@ describe('a lost identifier', () => {
     const iban = browser.run.saver('10000001')?.individu.ibanDto[0]?.iban;
     const ask = (more: object) =>
       browser.post('/public/loginPerdu', { insee: '1840544109001', codePostal: '44000', iban: '', ...more });
-    expect((await ask({ iban })).body).toEqual({ login: '10000001' });
+    const onHerCard = { insee: '1 84 05 44 109 001 23', iban: iban?.replace(/.{4}/g, '$& ').toLowerCase() };
+    expect((await ask(onHerCard)).body).toEqual({ login: '10000001' });
     expect((await ask({ iban: 'FR00' })).status).toBe(204);
     expect((await lastMessage('10000001')).texte).toContain('10000001');
     expect((await ask({ codePostal: '75001' })).status).toBe(404);
@@ -81,7 +82,7 @@ describe('a lost telephone', () => {
     login: '10000001',
     nom: 'Verrier',
     prenom: 'camille',
-    dtNaissance: '17/05/1984',
+    dtNaissance: '1984-05-17',
     pays: 'FRANCE',
     codePostal: '44000',
     prefix: '+33',
@@ -132,6 +133,22 @@ describe('a lost telephone', () => {
     expect(devices.status).toBe(403);
   });
 
+  it.each([
+    // as on his card, which has no accents
+    ['10000005', { nom: 'KERVADEC', prenom: 'INES', mobile: '+330612345605' }],
+    [
+      '10000042',
+      { nom: 'Le Sage', prenom: 'Maud', pays: 'ETATS-UNIS', codePostal: '', mobile: '+330612345642' },
+    ],
+  ])('recognises %s by what is typed otherwise, or can’t be typed', async (login, typed) => {
+    const answer = await browser.post('/public/individu/devices/recovery/validate', {
+      ...camille,
+      login,
+      ...typed,
+    });
+    expect(answer.status).toBe(200);
+  });
+
   it('recognises nobody by a part of his identity', async () => {
     const status = async (more: object) =>
       (
@@ -142,7 +159,7 @@ describe('a lost telephone', () => {
         })
       ).status;
     expect(await status({ nom: 'Dupont' })).toBe(403);
-    expect(await status({ dtNaissance: '01/01/1990' })).toBe(403);
+    expect(await status({ dtNaissance: '1990-01-01' })).toBe(403);
     expect(await status({ login: '99999999' })).toBe(403);
   });
 });

@@ -1,8 +1,8 @@
-import { PATHS } from '@zuv/models';
+import { FRENCH_POSTCODES, PATHS } from '@zuv/models';
 import { withdrawBioTokens } from '../access/bio';
 import { solveCaptcha } from '../access/captcha';
 import { confirms, phoneOf, sendCode } from '../access/codes';
-import { maskedMail, maskedPhone, phoneNumber, plainName } from '../access/coordinates';
+import { callingCode, maskedMail, maskedPhone, phoneNumber, plainName } from '../access/coordinates';
 import { type ContactKind, isUnproven, setContact } from '../access/unproven';
 import { evenly } from '../http/even';
 import { ofRun, ofSaver } from '../run/memory';
@@ -11,7 +11,6 @@ import { checkNewPassword, randomPassword, setPassword } from '../access/passwor
 import { found, Refusal } from '../http/refusal';
 import { readResetToken, resetMessage } from '../access/reset-links';
 import type { Call, Routes } from '../http/routes';
-import { readDay } from '../savers/calendar';
 import type { Saver } from '../savers/saver';
 import { MINUTE, Tickets } from '../run/tickets';
 
@@ -48,7 +47,7 @@ function lostIdentifier(routes: Routes): void {
         .replace(/[^\dAB]/g, '')
         .slice(0, 13);
       const saver = run.everybody().find(one => one.insee === insee);
-      if (!saver || !livesAt(saver, body.text('codePostal'))) throw new Refusal(404, UNKNOWN);
+      if (!saver || !livesAt(saver, body.optional('codePostal'))) throw new Refusal(404, UNKNOWN);
       const iban = (body.optional('iban') ?? '').replace(/\s/g, '').toUpperCase();
       if (saver.individu.ibanDto.some(account => account.iban === iban))
         return { login: saver.individu.login };
@@ -134,7 +133,7 @@ function passwordByPost(routes: Routes): void {
       solveCaptcha(call);
       const { run, body } = call;
       const saver = run.saver(body.text('login').trim());
-      if (!saver || !livesAt(saver, body.text('codePostal'))) throw new Refusal(404, UNKNOWN);
+      if (!saver || !livesAt(saver, body.optional('codePostal'))) throw new Refusal(404, UNKNOWN);
       return { reference: letterRequests({ run }).issue(saver, 10 * MINUTE), adresse: maskedAddress(saver) };
     }),
   );
@@ -173,8 +172,9 @@ function maskedAddress(saver: Saver): string {
   return addressLine(saver).replace(/^(\S+ \S+).*?,/, '$1 •••,');
 }
 
-function livesAt(saver: Saver, postcode: string): boolean {
-  return saver.individu.adressePrincipaleDto?.codePostal === postcode.trim();
+/** An address abroad may have no postal code. */
+function livesAt({ individu: { adressePrincipaleDto: address } }: Saver, postcode: string | null): boolean {
+  return !!address && (address.codePostal ?? '') === (postcode ?? '').trim();
 }
 
 const NOT_RECOGNISED = 'Les informations saisies ne permettent pas de vous reconnaître.';
@@ -224,7 +224,7 @@ function lostMobile(routes: Routes): void {
       const { run, body } = call;
       const number = phoneNumber(body.text('mobile'));
       const saver = recognised(call);
-      if (!saver) throw new Refusal(403, NOT_RECOGNISED);
+      if (!saver || !number) throw new Refusal(403, NOT_RECOGNISED);
       const idEvenement = sendCode(run, saver, 'mobile', { to: number });
       newNumbers({ run }).set(idEvenement, number);
       return { idEvenement, numeroOperation: 1 };
@@ -245,7 +245,7 @@ function lostMobile(routes: Routes): void {
       setContact({ run, saver }, 'mobile', number, { proven: false });
       Object.assign(saver.individu.individuProfilDto ?? {}, {
         telPortable: number,
-        indicatifTelPortable: body.text('prefix').replace(/\D/g, ''),
+        indicatifTelPortable: callingCode(number),
         statutTelPortable: 'INTEG',
         flagConfimTelPortable: true,
       });
@@ -257,13 +257,12 @@ function lostMobile(routes: Routes): void {
 function recognised({ run, body }: Pick<Call, 'run' | 'body'>): Saver | undefined {
   const saver = run.saver(body.text('login').trim());
   const typed = [body.text('nom'), body.text('prenom')].map(plainName);
-  const birth = body.text('dtNaissance').trim();
-  const { pays, codePostal } = saver?.individu.adressePrincipaleDto ?? {};
+  const pays = body.text('pays');
   const right =
     saver &&
     [saver.individu.nom, saver.individu.prenom].every((name, index) => plainName(name) === typed[index]) &&
-    [birth, readDay(birth)].includes(saver.individu.dtNaissance) &&
-    pays === body.text('pays') &&
-    (!codePostal || codePostal === body.optional('codePostal'));
+    saver.individu.dtNaissance === body.text('dtNaissance') &&
+    saver.individu.adressePrincipaleDto?.pays === pays &&
+    (!FRENCH_POSTCODES.includes(pays) || livesAt(saver, body.optional('codePostal')));
   return right ? saver : undefined;
 }

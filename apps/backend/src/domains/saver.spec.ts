@@ -60,6 +60,7 @@ describe('a new address or number', () => {
   it.each([
     ['+33692123456', 200, '+262692123456'],
     ['+330612340000', 200, '+33612340000'],
+    ['+320470123456', 200, '+32470123456'],
     ['+33140000000', 406, undefined],
   ])('answers the number %s with %i', async (number, status, telPortable) => {
     const answer = await browser.put(

@@ -4,3 +4,13 @@ export interface Pays {
   /** "FRANCE" */
   country: string;
 }
+
+/** The countries, as `country` spells them, whose addresses have a French postal code. */
+export const FRENCH_POSTCODES: readonly string[] = [
+  'FRANCE',
+  'GUADELOUPE',
+  'MARTINIQUE',
+  'MAYOTTE',
+  'LA REUNION',
+  'GUYANE',
+];

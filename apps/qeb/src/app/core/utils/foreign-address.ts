@@ -1,4 +1,3 @@
-const FRENCH = ['FRANCE', 'GUADELOUPE', 'MARTINIQUE', 'MAYOTTE', 'LA REUNION', 'GUYANE'];
+import { FRENCH_POSTCODES } from '@zuv/models';
 
-/** Addresses outside these countries have no French postal code. */
-export const isForeignAddress = (pays: string): boolean => !FRENCH.includes(pays);
+export const isForeignAddress = (pays: string): boolean => !FRENCH_POSTCODES.includes(pays);
