@@ -22,6 +22,7 @@ it.each([
   ['1,000', 'ambiguous', 1000],
   ['20.000', 'ambiguous', 'ambiguous'],
   ['12,50', 12.5, 'ambiguous'],
+  ['12,50.', 'notANumber', 'notANumber'],
   ['1234,5', 1234.5, 1234.5],
   ['0,125', 'tooFine', 'tooFine'],
   ['1234.5600', 'tooFine', 'tooFine'],
@@ -52,9 +53,9 @@ class HostComponent {
   readonly max = signal(2000);
 }
 
-async function render(text: string) {
+async function render(text: string, activeLng = 'fr-FR') {
   TestBed.configureTestingModule({
-    providers: [provideTexts(), { provide: APP_PROVIDER, useValue: { activeLng: 'fr-FR' } }],
+    providers: [provideTexts(), { provide: APP_PROVIDER, useValue: { activeLng } }],
   });
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();
@@ -67,6 +68,59 @@ async function render(text: string) {
   const error = () => page.querySelector('.error')?.textContent.replaceAll('\u00a0', ' ').trim();
   return { fixture, host: fixture.componentInstance, input, error };
 }
+
+/** Types at the end of the text. "⌫" erases, "←" goes back, and what stands in brackets is pasted. */
+async function press(input: HTMLInputElement, keys: string, wait: () => Promise<unknown>): Promise<void> {
+  let caret = input.value.length;
+  for (const [key] of keys.matchAll(/\[.+\]|./g)) {
+    const typed = key.replace(/[⌫←[\]]/g, '');
+    if (key === '←') caret--;
+    else {
+      input.setRangeText(typed, key === '⌫' ? caret - 1 : caret, caret, 'end');
+      caret = input.selectionEnd!;
+      const inputType = typed === key ? 'insertText' : typed ? 'insertFromPaste' : 'deleteContentBackward';
+      input.dispatchEvent(new InputEvent('input', { inputType }));
+      await wait();
+    }
+  }
+}
+
+describe.each(['a plain', 'a composing'])('%s keyboard in the amount field', kind => {
+  it.each([
+    ['fr-FR', null, '17,50', '17,50'],
+    ['fr-FR', null, '1250.5', '1 250,50'],
+    ['fr-FR', null, '1,250', 'Saisissez 1 250 ou 1,25.'],
+    ['fr-FR', null, '[1,250.00]', '1 250,00'],
+    ['fr-FR', 1250, '⌫⌫⌫⌫', '125,00'],
+    ['fr-FR', 1250, '←←←6', '12 506,00'],
+    ['en-GB', null, '17.50', '17.50'],
+    ['en-GB', null, '17,50', '17.50'],
+    ['en-GB', null, '17,5⌫75', '17.75'],
+    ['en-GB', null, '1,250', '1,250.00'],
+    ['en-GB', null, '1,250.5', '1,250.50'],
+    ['en-GB', null, '1,250⌫', 'Saisissez 125 ou 1.25.'],
+    ['en-GB', null, '[17,50]', 'Saisissez 1,750 ou 17.50.'],
+    ['en-GB', null, '[17,50]⌫⌫⌫,50', '17.50'],
+    ['en-GB', 1250, '⌫⌫⌫⌫', 'Saisissez 125 ou 1.25.'],
+    ['en-GB', 1250, '⌫⌫⌫⌫⌫⌫⌫7,5', '17.50'],
+    ['en-GB', 1250, '←←←6', '12,506.00'],
+    ['en-GB', 1250, '←←←⌫', '125.00'],
+    ['en-GB', 1250, '←←←←←←←⌫', '250.00'],
+    ['en-GB', 125, '←←←←,', 'Saisissez un nombre, par exemple 12,50.'],
+  ])('%s: on %s, "%s" gives %s', async (language, before, keys, after) => {
+    const { fixture, host, input, error } = await render('', language);
+    host.max.set(20_000);
+    host.montant.setValue(before);
+    await fixture.whenStable();
+    input.focus();
+    if (kind === 'a composing') input.dispatchEvent(new Event('compositionstart'));
+    await press(input, keys, () => fixture.whenStable());
+    input.dispatchEvent(new Event('compositionend'));
+    input.blur();
+    await fixture.whenStable();
+    expect(error() ?? input.value.replaceAll('\u00a0', ' ')).toBe(after);
+  });
+});
 
 describe('the amount field', () => {
   it.each([

@@ -14,7 +14,7 @@ import { type AmountUnit, type ReadAmount, readAmount } from './read-amount';
   host: {
     inputmode: 'decimal',
     autocomplete: 'off',
-    '(input)': 'typed.emit(read())',
+    '(input)': 'type($event)',
     '(compositionstart)': 'isComposing = true',
     '(compositionend)': 'isComposing = false; follow()',
     '(blur)': 'tidy()',
@@ -31,6 +31,9 @@ export class AmountInputDirective {
 
   /** A telephone's keyboard is at work on the text, and would double what is written into it. */
   protected isComposing = false;
+
+  /** The comma in the text may separate thousands: it did before some figures were erased, or it was pasted. */
+  private hasThousands = false;
 
   constructor() {
     effect(() => {
@@ -50,6 +53,15 @@ export class AmountInputDirective {
       value === null
         ? ''
         : formatNumber(value, this.app.activeLng, this.unit() === 'euros' ? least : 0, decimals);
+    this.hasThousands = this.field.value.includes(',');
+  }
+
+  protected type({ inputType }: Partial<InputEvent>): void {
+    const text = this.field.value;
+    const isGroup = this.decimals() < 3 && /,\d{3}/.test(text);
+    this.hasThousands =
+      text.includes(',') && (this.hasThousands || isGroup || inputType === 'insertFromPaste');
+    this.typed.emit(this.read());
   }
 
   protected follow(): void {
@@ -59,7 +71,11 @@ export class AmountInputDirective {
   }
 
   protected read(): ReadAmount {
-    return readAmount(this.field.value, this.app.activeLng, { unit: this.unit(), decimals: this.decimals() });
+    return readAmount(this.field.value, this.app.activeLng, {
+      unit: this.unit(),
+      decimals: this.decimals(),
+      isDecimalComma: !this.hasThousands,
+    });
   }
 
   protected tidy(): void {

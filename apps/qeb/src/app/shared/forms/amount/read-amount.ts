@@ -15,16 +15,23 @@ export interface ReadAmount {
   fault: AmountFault | null;
 }
 
+interface Field {
+  unit?: AmountUnit;
+  decimals?: number;
+  /** English has it for thousands; this one was typed before decimals, as on a telephone whose keypad has no dot. */
+  isDecimalComma?: boolean;
+}
+
 /** Reads what is typed or pasted: "1 234,5 €", "1234.50", "1,234.50". No percentage has thousands. */
 export function readAmount(
   text: string,
   language: string,
-  { unit = 'euros', decimals = 2 }: { unit?: AmountUnit; decimals?: number } = {},
+  { unit = 'euros', decimals = 2, isDecimalComma = false }: Field = {},
 ): ReadAmount {
   const figures = text.replace(/^[\s€%]+|[\s€%]+$|\s/g, '').replace('\u2212', '-');
   if (!figures) return { value: null, fault: null };
 
-  const mark = unit === 'pourcentage' ? '' : thousandsMark(figures, language, decimals);
+  const mark = unit === 'pourcentage' ? '' : thousandsMark(figures, language, decimals, isDecimalComma);
   if (mark === null) {
     const whole = formatNumber(Number(figures.replace(/[.,]/, '')), language, 0);
     const decimal = formatNumber(Number(figures.replace(',', '.')), language, decimals);
@@ -43,13 +50,20 @@ export function readAmount(
 }
 
 /** The comma or dot that separates thousands, if any. Null where it may as well stand before decimals: the saver is asked. */
-function thousandsMark(figures: string, language: string, decimals: number): string | null {
+function thousandsMark(
+  figures: string,
+  language: string,
+  decimals: number,
+  isDecimalComma: boolean,
+): string | null {
   const [, sure] = /^\d{1,3}([.,])\d{3}(?:(?:\1\d{3})+|(?:\1\d{3})*(?!\1)[.,]\d*)$/.exec(figures) ?? [];
   if (sure) return sure;
   const [, mark, rest = ''] = /^[1-9]\d{0,2}([.,])(\d+)$/.exec(figures) ?? [];
   const isGroup = rest.length === 3;
   if (!language.startsWith('en')) return isGroup ? null : '';
-  // "12,50" may be what is left of "12,500.00" after some erasing.
+  if (isDecimalComma && !isGroup) return '';
+  // "12,50.00" is "12,500.00" with a figure erased, and "12,50" may be what is left of it in the end.
+  if (/,\d*\.\d+$/.test(figures)) return ',';
   if (mark === ',') return isGroup ? mark : null;
   return isGroup && decimals < 3 ? null : '';
 }
