@@ -141,6 +141,39 @@ road('a journey that is left starts empty', async ({ page, backEnd }) => {
   await expect(page.getByText('Choisissez un objectif')).toBeVisible();
 });
 
+road('a payment goes to the employer that was chosen', async ({ page, backEnd, look }) => {
+  const { press, asks, amount, goOn, toMode, toRecap } = paying(page);
+  // Both employers call their plan the same.
+  await page.route(`**${PATHS.dispositifs}?*`, async route => {
+    const plans = await (await route.fetch()).text();
+    const body = plans.replaceAll('Épargne long terme', 'Épargne groupe');
+    await route.fulfill({ body, contentType: 'application/json' });
+  });
+  const chosen = page.getByRole('group', { name: 'Épargne groupe (Verlanne)' });
+  await backEnd.signIn('10000034');
+  await page.goto('#/versement');
+  await press('Épargner pour');
+  await goOn('À quel rythme');
+  await page.getByLabel('Entreprise').selectOption('Verlanne');
+  await press('Verser une fois');
+  await look('payment-employer');
+  await goOn('Combien voulez-vous');
+  await expect(chosen).toBeVisible();
+
+  await page.goto('#/versement/abondement/PEG');
+  await page.getByLabel('Entreprise').selectOption('Verlanne');
+  await page.getByRole('main').getByRole('button', { name: 'Verser' }).click();
+  await asks('Combien voulez-vous');
+  await press('Étape précédente');
+  await goOn('Combien voulez-vous');
+  await amount().fill('300');
+  await goOn('Sur quels fonds');
+  await page.getByRole('textbox').first().fill('300');
+  await goOn('Comment voulez-vous payer');
+  await toRecap('Prélèvement');
+  await expect(chosen).toBeVisible();
+});
+
 road('a card is refused, given up, and at last pays', async ({ page, backEnd, look }) => {
   const { press, asks, goOn, toMode, toRecap, confirm, posts } = paying(page);
   const posted = posts();

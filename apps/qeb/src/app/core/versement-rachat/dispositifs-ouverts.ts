@@ -77,6 +77,15 @@ export function groupesOf(
   );
 }
 
+/** A plan that has the name of another company's plan is named with its company. */
+export function withOwnName(plan: GroupeDispositifs, all: readonly Position[]): GroupeDispositifs {
+  const { libelleDispositifMetier: name, idEntreprise, nomEntreprise } = plan;
+  const hasTwin = all.some(
+    other => other.libelleDispositifMetier === name && other.idEntreprise !== idEntreprise,
+  );
+  return hasTwin ? { ...plan, libelleDispositifMetier: `${name} (${nomEntreprise})` } : plan;
+}
+
 /** A plan whose sub-plans belong to several colleges is offered once for each. */
 export function explodeByCollege(
   plans: readonly GroupeDispositifs[],

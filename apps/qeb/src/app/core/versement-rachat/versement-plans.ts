@@ -24,7 +24,7 @@ import { Requests } from '../store/requests';
 import { filterContratsPer } from '../utils/contrats-per';
 import type { GroupeDispositifs } from '../utils/plan-groups';
 import { isDoddFranck } from '../utils/us-person';
-import { dispositifsChoix, groupesOf } from './dispositifs-ouverts';
+import { dispositifsChoix, groupesOf, withOwnName } from './dispositifs-ouverts';
 import { VersementRachatDispositifsSuccess } from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
 import type { ChoixOperation, DispositifsChoix, FrequenceVersement } from './versement.model';
@@ -147,7 +147,8 @@ export abstract class VersementPlans {
   getDispositifs(goal: ChoixOperation, frequence?: FrequenceVersement): GroupeDispositifs[] {
     return groupesOf(this.open(), goal, frequence)
       .filter(({ listDispos }) => listDispos.some(position => !position.flagTeneurDeRegistreExterne))
-      .filter(({ dispositifArt83 }) => !dispositifArt83 || this.getActivationVersementPer());
+      .filter(({ dispositifArt83 }) => !dispositifArt83 || this.getActivationVersementPer())
+      .map(plan => withOwnName(plan, this.getDispos()));
   }
 
   /** His contracts that a payment can name. */

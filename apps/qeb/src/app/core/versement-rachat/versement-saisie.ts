@@ -89,8 +89,16 @@ export abstract class VersementSaisie extends VersementPlans {
     return this.frequenceVersement === 'unique' ? 'VVL' : 'VVP';
   }
 
-  /** Matching is earned by a one-off payment in one company: that goal settles both. */
-  addTypeChoice(choixOperation: ChoixOperation, idEntrepriseChoisie = this.idEntreprise): void {
+  /**
+   * Matching is earned by a one-off payment in one company: that goal settles both. Chosen again, it keeps its company,
+   * which the matching page may have named.
+   */
+  addTypeChoice(
+    choixOperation: ChoixOperation,
+    idEntrepriseChoisie = choixOperation === this.choixOperation
+      ? this.idEntrepriseChoisie
+      : this.idEntreprise,
+  ): void {
     this.answer(
       choixOperation === 'abondement'
         ? { choixOperation, idEntrepriseChoisie, frequenceVersement: 'unique' }

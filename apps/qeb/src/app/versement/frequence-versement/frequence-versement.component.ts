@@ -42,10 +42,13 @@ export class FrequenceVersementComponent {
   protected readonly listEnt = computed(() =>
     removeDuplicates(this.versement.getDispositifs(this.goal), 'idEntreprise'),
   );
-  protected readonly idEntreprise = linkedSignal(() => {
-    const ids = this.listEnt().map(({ idEntreprise }) => idEntreprise);
-    const { idEntrepriseChoisie } = this.versement;
-    return ids.includes(idEntrepriseChoisie) ? idEntrepriseChoisie : (ids[0] ?? idEntrepriseChoisie);
+  /** What is stored counts until he has chosen here: it follows him only when he goes on. */
+  protected readonly idEntreprise = linkedSignal<string[], string>({
+    source: () => this.listEnt().map(({ idEntreprise }) => idEntreprise),
+    computation: (ids, chosen) =>
+      [chosen?.value, this.versement.idEntrepriseChoisie].find(id => id && ids.includes(id)) ??
+      ids[0] ??
+      this.versement.idEntreprise,
   });
   protected readonly obstacles = computed(() => this.obstaclesOf(this.idEntreprise(), this.plansFor()));
   protected readonly cards = computed(() => {
