@@ -55,6 +55,8 @@ const WITHDRAWAL = {
 const FUND_ALERT = { idFonds: 'F01', type: 'REPORT' };
 
 const PAY = 'POST /api/individu/versements/exceptionnel';
+/** Deducted, from the account that the contract has. */
+const AS_BEFORE = { deductible: 'O', statutRib: 'EXISTANT', flagSignature: false };
 const PAY_CONTRACT = 'POST /api/individu/per/:idContrat/:numAffilie/versement';
 
 const byCard = async ({ first }: Owner): Promise<string> =>
@@ -143,7 +145,7 @@ export const CONFIRMED: Record<string, Example & { kind: OperationKind }> = {
     kind: 'VERSEMENT',
     login: '10000030',
     ids: ['C-3030', 'A-3030'],
-    body: payment('S3030', 'F09', 97),
+    body: { ...payment('S3030', 'F09', 97), ...AS_BEFORE },
   },
   'POST /api/individu/per/:idContrat/:numAffilie/versement/mandat': {
     kind: 'MAJ_COORD_BANCAIRE',
@@ -389,7 +391,7 @@ export const HIS_OWN: Examples = {
   },
   'GET /api/individu/per/:idContrat/:numAffilie/compartiments': { ids: CONTRACT },
   'GET /api/individu/per/:idContrat/:numAffilie/soustyperente': { ids: CONTRACT },
-  'GET /api/individu/per/:idContrat/:numAffilie/versement/init': { ids: CONTRACT },
+  'GET /api/individu/per/:idContrat/:numAffilie/versement/init': { ids: CONTRACT, query: 'deductible=O' },
   'GET /api/individu/per/:idContrat/:numAffilie/versement/frais': { ids: CONTRACT, query: 'montantBrut=100' },
   'GET /api/individu/per/:idContrat/:numAffilie/operation/:referenceOperation': {
     login: '10000028',

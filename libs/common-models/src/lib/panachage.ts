@@ -1,5 +1,5 @@
 import type { PositionFonds } from './fonds';
-import type { MandatContrat, OrdreVersement } from './versement';
+import type { MandatContrat, OrdreVersement, OuiNon } from './versement';
 
 /** Who allocates a part of a retirement contract's compartment. */
 export enum PanachageModeGestionEnum {
@@ -32,8 +32,7 @@ export interface Affiliation {
   compartiments: Compartiment[];
   numAffilie: string;
   optionsVersement: {
-    /** "O" allowed, "N" refused. */
-    autorisationTypeVersement: string;
+    autorisationTypeVersement: OuiNon;
     mandat?: MandatContrat;
     jourPrelevements?: number[];
     /** The account that the card provider credits. */

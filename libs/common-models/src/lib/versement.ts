@@ -59,6 +59,9 @@ export interface CheckLcbft {
 
 // Contracts that an insurer keeps
 
+/** How an insurer writes yes and no. */
+export type OuiNon = 'O' | 'N';
+
 export interface MandatContrat {
   /** Empty without an account. */
   iban: string;
@@ -73,8 +76,7 @@ export interface MandatContrat {
 
 export interface AutorisationVersement {
   codeTypeVersement: TypeVersement;
-  /** "O" allowed, "N" refused. */
-  autorisationTypeVersement: string;
+  autorisationTypeVersement: OuiNon;
   codeMotifRejet?: string | null;
 }
 
@@ -110,6 +112,15 @@ export interface OrdreVersement {
   idLotUpload?: string;
   idLotUploadLcbft?: string;
   repartitions?: RepartitionVersement[];
+}
+
+/** What an order for an "ART 83" contract says besides. */
+export interface ParametresVersementPer extends ContratVersement {
+  /** "NOUVEAU" when the payment brings the account that was just signed for. */
+  statutRib: 'NOUVEAU' | 'EXISTANT';
+  flagSignature: boolean;
+  /** From the taxable income, which can't be changed later. */
+  deductible: OuiNon;
 }
 
 /** What the back end has recorded: an operation, or a schedule. */

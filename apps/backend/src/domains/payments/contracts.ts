@@ -4,6 +4,7 @@ import {
   VERSEMENT_PATHS,
   type VersementEnregistre,
 } from '@zuv/models';
+import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
 import { isBankAccount } from '../../records/bank-accounts';
@@ -110,7 +111,15 @@ export function debitedAccount(call: SaverCall, plan: Plan): string {
   return iban;
 }
 
+const DEDUCTION = z.object({ deductible: z.enum(['O', 'N']) });
+const CONTRACT_ORDER = order.ORDER.extend({
+  ...DEDUCTION.shape,
+  statutRib: z.enum(['NOUVEAU', 'EXISTANT']),
+  flagSignature: z.boolean(),
+});
+
 function init(call: ContractCall): InitVersement {
+  call.query.read(DEDUCTION);
   const part = partOf(call);
   const { supports, debitDays, refusesPayments, refusesSchedules } = termsOf(part);
   return {
@@ -136,7 +145,7 @@ function init(call: ContractCall): InitVersement {
 function read(call: ContractCall) {
   const part = partOf(call);
   const { plan } = part;
-  const body = call.body.read(order.ORDER);
+  const body = call.body.read(CONTRACT_ORDER);
   const buys = order.linesOf(call, body);
   const isOpen = order.isArt83(part) && parameterOf(call.run, 'ACTIVATION_VERSEMENT_PER') === 'Y';
   if (!isOpen || buys.some(line => line.part.plan.code !== plan.code))
@@ -157,7 +166,7 @@ function read(call: ContractCall) {
     fees: order.feesOf(charge),
   };
   if (body.modeReglement !== 'PRELEV') return { ...payment, account: undefined };
-  if (call.body.flag('flagSignature')) {
+  if (body.flagSignature) {
     const account =
       mandates(call).signed.get(plan.code) ?? order.refuse('Ce nouveau compte n’a pas été confirmé.');
     return { ...payment, iban: account.iban, account };

@@ -142,11 +142,21 @@ describe('a payment into an "ART 83" contract', () => {
   const net = (number: string, fund: string, valeur: number, montantVersement: number) => ({
     ...into(on(`S${number}`, fund, valeur)),
     montantVersement,
+    deductible: 'N',
+    statutRib: 'EXISTANT',
+    flagSignature: false,
   });
   const monthly = { periodicite: 'Mensuelle', jourPrelevement: 15 };
 
   it.each([
     ['net lines', '10000030', '3030', net('3030', 'F09', 970, 1000), 200],
+    [
+      'a yes or no in another form',
+      '10000030',
+      '3030',
+      { ...net('3030', 'F09', 970, 1000), deductible: false },
+      400,
+    ],
     ['gross lines', '10000030', '3030', net('3030', 'F09', 1000, 1000), 422],
     ['a day that is offered', '10000030', '3030', { ...net('3030', 'F09', 97, 100), ...monthly }, 200],
     [
@@ -180,12 +190,18 @@ describe('a payment into an "ART 83" contract', () => {
     const { confirmed, get } = await saver('10000031');
     const account = { iban: 'FR7699999000440000090000144', bic: 'XIQBFRPPXXX' };
     const pay = async () =>
-      (await confirmed(contract('3031'), { ...net('3031', 'F09', 99, 100), flagSignature: true })).status;
+      (
+        await confirmed(contract('3031'), {
+          ...net('3031', 'F09', 99, 100),
+          statutRib: 'NOUVEAU',
+          flagSignature: true,
+        })
+      ).status;
     expect((await confirmed(`${contract('3031')}/mandat`, account, '000000')).status).toBe(403);
     expect(await pay()).toBe(422);
     await confirmed(`${contract('3031')}/mandat`, account);
     expect(await pay()).toBe(200);
-    expect((await get(`${contract('3031')}/init`)).mandat).toMatchObject({
+    expect((await get(`${contract('3031')}/init?deductible=N`)).mandat).toMatchObject({
       ...account,
       codeStatutMandat: 'ATT',
     });

@@ -4,6 +4,8 @@ import {
   type ContratVersement,
   type FraisVersement,
   type InitVersement,
+  type OuiNon,
+  type ParametresVersementPer,
   type TypeVersement,
   VERSEMENT_PATHS,
   type VersementEnregistre,
@@ -11,7 +13,7 @@ import {
 import { backEndUrl, expecting } from '@zuv/services';
 import { concatMap, from, type Observable, toArray } from 'rxjs';
 import { uploadForm } from '../device';
-import type { OrdreConfirme, ParametresVersementPer } from './versement-rachat.action';
+import type { OrdreConfirme } from './versement-rachat.action';
 import { RECORDED } from './versement.service';
 
 /** Payments into the contracts that an insurer keeps. */
@@ -36,7 +38,7 @@ export class PerServices {
     idContrat: string,
     numAffilie: string,
     codeLangue = 'fr',
-    deductible = 'O',
+    deductible: OuiNon = 'O',
   ): Observable<InitVersement> {
     return this.http.get<InitVersement>(this.url(VERSEMENT_PATHS.perInit, { idContrat, numAffilie }), {
       params: { codeLangue, deductible },

@@ -7,6 +7,8 @@ import type {
   InitVersement,
   Operation,
   OrdreVersement,
+  OuiNon,
+  ParametresVersementPer,
   PositionDispositif,
   SimulationTarification,
   SimulationTarificationParams,
@@ -84,7 +86,7 @@ export class CheckLCBFTSuccess {
 
 export class InitVersementRequest {
   static readonly type = '[Versement] Init Versement Request';
-  constructor(readonly payload: ContratVersement & { codeLangue?: string; deductible?: 'O' | 'N' }) {}
+  constructor(readonly payload: ContratVersement & { codeLangue?: string; deductible?: OuiNon }) {}
 }
 
 export class InitVersementSuccess {
@@ -141,13 +143,6 @@ export class PostVersementPeruPercolaRequest {
 export class PostVersementPeruPercolaSucces {
   static readonly type = '[Versement] Post Peru Percola Succes';
   constructor(readonly payload: VersementEnregistre) {}
-}
-
-export interface ParametresVersementPer extends ContratVersement {
-  /** "NOUVEAU" when the payment brings the account that was just signed for, else "EXISTANT". */
-  statutRib: string;
-  flagSignature: boolean;
-  deductible: 'O' | 'N';
 }
 
 /** Into an "ART 83" contract; it answers with `OperationArt83Success`. */

@@ -6,6 +6,7 @@ import type {
   InitVersement,
   InstructionVersement,
   ModeReglement,
+  OuiNon,
   Periodicite,
   SimulationAbondement,
   SimulationTarification,
@@ -139,7 +140,7 @@ export abstract class VersementSaisie extends VersementPlans {
     );
   }
 
-  get switchDeductibleART83(): 'O' | 'N' {
+  get switchDeductibleART83(): OuiNon {
     return this.dispositifsChoisis.find(isAssureur)?.switchPacte === false ? 'N' : 'O';
   }
 

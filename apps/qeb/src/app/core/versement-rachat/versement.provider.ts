@@ -8,6 +8,7 @@ import type {
   InitVersement,
   ModeReglement,
   OrdreVersement,
+  ParametresVersementPer,
   RetourCb,
   VersementEnregistre,
   VersementProgramme,
@@ -174,7 +175,7 @@ export class VersementProviderImpl extends VersementSaisie {
 
   postVersementPer(
     validationVersement: actions.OrdreConfirme,
-    params: actions.ParametresVersementPer,
+    params: ParametresVersementPer,
   ): Observable<VersementEnregistre> {
     return this.requests.send(
       new actions.VersementRachatPostVersementRequest({ ...params, validationVersement }),
