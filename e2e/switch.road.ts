@@ -159,10 +159,8 @@ road('a switch is reduced to the units that are still free', async ({ page, back
   await expect(page.getByText(/18,0000 parts sont déplacées sur les 20,0000/)).toBeVisible();
 });
 
-road('a fund that has closed meanwhile is named, and no longer offered', async ({ page, backEnd }) => {
-  const orvane = page.getByLabel('Montant sur Orvane Actions Monde');
-  const refusal = { code: 422, message: 'Orvane Actions Monde n’est plus proposé.' };
-  await backEnd.signIn();
+/** All of "Brisac Équilibre Solidaire" into "Orvane Actions Monde", up to the last step. */
+async function prepare(page: Page) {
   await page.goto('/#/arbitrage');
   await choose(page, /^Épargne groupe/);
   await next(page);
@@ -170,12 +168,28 @@ road('a fund that has closed meanwhile is named, and no longer offered', async (
   await next(page);
   await question(page, /Dans quels plans/);
   await next(page);
-  await orvane.focus();
+  await page.getByLabel('Montant sur Orvane Actions Monde').focus();
   await page.getByRole('button', { name: /Ajouter le reste/ }).click();
   await next(page);
   await question(page, /Tout est-il exact/);
   await next(page);
+}
 
+async function meetRefusal(page: Page, message: string) {
+  await page.getByRole('checkbox').check();
+  await page.getByRole('button', { name: 'Confirmer' }).click();
+  await sendCode(page);
+  await expect(page.getByRole('dialog')).toContainText(message);
+  await page.keyboard.press('Escape');
+  await question(page, /Où se trouve/);
+  await next(page);
+  await question(page, /Que voulez-vous vendre/);
+}
+
+road('a fund that has closed meanwhile is named, and no longer offered', async ({ page, backEnd }) => {
+  const refusal = { code: 422, message: 'Orvane Actions Monde n’est plus proposé.' };
+  await backEnd.signIn();
+  await prepare(page);
   await backEnd.turn({
     failures: [{ method: 'POST', path: '/api/arbitrages', status: 422, body: refusal, times: 1 }],
   });
@@ -184,16 +198,23 @@ road('a fund that has closed meanwhile is named, and no longer offered', async (
     const offer = (await response.text()).replaceAll(/\{"id":"F01","idFonds":"F01"[^{}]*\},?/g, '');
     await route.fulfill({ response, body: offer });
   });
-  await page.getByRole('checkbox').check();
-  await page.getByRole('button', { name: 'Confirmer' }).click();
-  await sendCode(page);
-  await expect(page.getByRole('dialog')).toContainText(refusal.message);
-  await page.keyboard.press('Escape');
+  await meetRefusal(page, refusal.message);
+  await next(page);
   await question(page, /Dans quels plans/);
   await next(page);
   await question(page, /Sur quels fonds/);
   await expect(page.getByLabel('Montant sur Brisac Équilibre Solidaire')).toBeVisible();
-  await expect(orvane).toHaveCount(0);
+  await expect(page.getByLabel('Montant sur Orvane Actions Monde')).toHaveCount(0);
+});
+
+road('a switch of units that another window has moved begins anew', async ({ page, context, backEnd }) => {
+  await backEnd.signIn();
+  const other = await context.newPage();
+  await prepare(page);
+  await prepare(other);
+  await confirm(other);
+  await meetRefusal(page, 'Il ne reste aucune part à déplacer.');
+  await expect(page.getByRole('radio', { name: /Brisac Équilibre/ })).toBeDisabled();
 });
 
 road('a saver moves a fund of a retirement contract', async ({ page, backEnd, look }) => {

@@ -3,7 +3,7 @@ import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
 import type { Alerte, ArbitragePost, CredentialOrSMSCode, SyntheseArbitrage } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
-import { catchError, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { type AlerteRendue, Categorie } from '../core/alerte/alerte.model';
@@ -172,21 +172,8 @@ export class ArbitrageProviderImpl {
 
   /** Also finds where that source may go. */
   setSource(source: ChoixSource, datesSource: DatesVl | undefined): void {
-    this.set({ source, datesSource, fondsCibles: this.getFondsCibles(source) });
-  }
-
-  /** After a refusal: where the source may go is read anew. */
-  relireFondsCibles(): Observable<unknown> {
-    return this.store.dispatch(new GetDispositifsEligiblesRequest()).pipe(
-      tap(() => {
-        const { source } = this.entries();
-        if (source) this.set({ fondsCibles: this.getFondsCibles(source) });
-      }),
-    );
-  }
-
-  private getFondsCibles(source: ChoixSource) {
-    return getFondsCibles(this.planSource ?? [], this.avoirsEligibles(), source);
+    const fondsCibles = getFondsCibles(this.planSource ?? [], this.avoirsEligibles(), source);
+    this.set({ source, datesSource, fondsCibles });
   }
 
   /** Euros by plan code; without them the split and the target funds start afresh. */

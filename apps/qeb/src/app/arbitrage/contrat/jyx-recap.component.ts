@@ -74,7 +74,7 @@ export class JyxRecapComponent {
           ...post,
           email,
         }),
-      refused: () => this.journey.go('jyx-choix-cible'),
+      refused: () => this.journey.go(''),
       done: ({ idOpeInd }) =>
         this.journey.finish(
           {

@@ -58,7 +58,8 @@ export class ArbitrageTimelineComponent {
       },
       request: credential =>
         this.arbitrage.postArbitragesEtendus({ ...ordre.arbitragePostData, ...credential }),
-      refused: () => this.journey.chooseAgain(this.arbitrage.relireFondsCibles(), 'choix-dispositif'),
+      // The first page says who may not switch, and the next one reads anew what is left to switch.
+      refused: () => this.journey.go(''),
       done: synthese =>
         this.journey.finish({
           synthese,
