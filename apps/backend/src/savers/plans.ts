@@ -1,3 +1,4 @@
+import type { TypeDispositif } from '@zuv/models';
 import type { FundId } from './funds';
 import type { Profile } from './glide-paths';
 
@@ -6,7 +7,7 @@ export interface Plan {
   code: string;
   label: string;
   family: 'PER' | 'ES' | 'ER' | 'RC' | 'HES';
-  type: string;
+  type: TypeDispositif;
   legalType: string;
   company: CompanyId;
   /** Order among the cards of its family. */

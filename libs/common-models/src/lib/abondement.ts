@@ -1,3 +1,4 @@
+import type { TypeDispositif } from './dispositif';
 import type { InstructionVersement } from './versement';
 
 export interface SimulationAbondementParams {
@@ -27,7 +28,7 @@ export interface SimulationAbondement extends MontantsAbondement {
 
 /** The matching rules of one plan, by group of funds. */
 export interface ReglesAbondement {
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   /** "QUE_DISPO": a transfer is matched only when it moves available savings. */
   abondementSurTransfertPerco?: string | null;
   listeAbondementGroupeFondsDto: GroupeFondsAbondement[];
@@ -55,15 +56,4 @@ export interface TrancheAbondement {
   /** In percent. */
   tauxBorneTranche?: number | null;
   forfaitBorneTranche: number | null;
-}
-
-/** One kind of matching that a plan offers, with what its rules are asked by. */
-export interface OavDisponible {
-  /** A translation key. */
-  label: string;
-  origine: string;
-  idDispositif: string;
-  modeDeGestion: string;
-  cadre: string;
-  trigger: string;
 }

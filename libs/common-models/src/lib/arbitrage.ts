@@ -1,3 +1,4 @@
+import type { TypeDispositif } from './dispositif';
 import type { PositionFonds, SeuilFonds } from './fonds';
 import type { InstructionOperation } from './operation';
 
@@ -7,7 +8,7 @@ interface NomsDispositif {
   idDispositif: string;
   codeDispositifMetier: string;
   libelleDispositifMetier: string;
-  typeDeDispositif: string;
+  typeDeDispositif: TypeDispositif;
   libelleEntreprise: string;
   naturePoche: string | null;
   /** A managed part: it is sold and bought as a whole. */

@@ -1,6 +1,29 @@
-import type { OavDisponible } from './abondement';
 import type { PositionFonds } from './fonds';
 import type { BlocagesWexil } from './wexil';
+
+/** The kind of a plan: when its money can leave, and what it counts for, hangs on it. `sousTypeLegal` is its name in law. */
+export type TypeDispositif =
+  /** Collective retirement plan, a PERCOL too: `pacte` true tells it. */
+  | 'PERCO'
+  /** One of several companies together; one that an insurer keeps. "PERCO" does for both. */
+  | 'PERCOI'
+  | 'PERCOLA'
+  /** Company retirement plan with an insurer. */
+  | 'PER'
+  | 'PERU'
+  /** Retirement contracts, by their article; the first code has a blank, the last one is shown nowhere. */
+  | 'ART 83'
+  | 'ART82'
+  | 'ART39'
+  /** Holdings outside employee savings, like shares of the company. */
+  | 'HES'
+  /** The company's own reserve for profit shares. */
+  | 'RSP'
+  /** Leave days that were put aside. */
+  | 'CET'
+  /** Employee savings of any other kind. */
+  | 'PEE'
+  | 'PEG';
 
 /** What the saver holds in one sub-plan. Sub-plans with one `codeDispositifMetier` make one card. */
 export interface PositionDispositif extends BlocagesWexil {
@@ -12,7 +35,7 @@ export interface PositionDispositif extends BlocagesWexil {
   /** Family: "PER", "ES", "ER", "RC" or "HES". */
   codeRegroupement: string;
   ordreAffichageDispositif: number;
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   typeContrat: string | null;
   sousTypeLegal: string | null;
   specificiteSousType: string | null;
@@ -53,7 +76,7 @@ export interface PositionDispositif extends BlocagesWexil {
   statutAffilie?: string;
   flagDeployePacte: boolean;
   /** A retirement plan under the pact. */
-  pacte?: boolean;
+  pacte: boolean;
   /** Other sub-plans follow its rules. */
   flagDispositifMaitre?: boolean;
   flagDispositifVVautoriseC: boolean;
@@ -89,6 +112,17 @@ export interface DispositifAbondable extends DispositifEntreprise {
   /** What its plan has received this year, gross. */
   mtBrutAbdt: number;
   oavDispo: OavDisponible[];
+}
+
+/** One kind of matching that a plan offers, with what its rules are asked by. */
+export interface OavDisponible {
+  /** A translation key. */
+  label: string;
+  origine: string;
+  idDispositif: string;
+  modeDeGestion: string;
+  cadre: string;
+  trigger: string;
 }
 
 export interface ProfilPilotage {

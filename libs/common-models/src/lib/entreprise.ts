@@ -1,3 +1,5 @@
+import type { TypeDispositif } from './dispositif';
+
 export interface Entreprise {
   idEntreprise: string;
   nomEntreprise: string;
@@ -76,7 +78,7 @@ export interface Abondement {
 export interface InstructionAbondement {
   montantBrut: number;
   codeDispositifMetier: string;
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   /** What was matched, its frame, and the translation key of its name. */
   oav: string;
   cadre: string;
@@ -87,7 +89,7 @@ export interface InstructionAbondement {
 export interface VersementAbonde {
   codeDispositifMetier: string;
   libelleDispositifMetier: string;
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   mtVersement: number;
   mtAbondement: number;
   mtAbondementNet: number;

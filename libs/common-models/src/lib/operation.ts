@@ -1,3 +1,4 @@
+import type { TypeDispositif } from './dispositif';
 import type { Encart } from './encart';
 
 /**
@@ -163,7 +164,7 @@ export interface InstructionOperation {
 
   idDispositif: string;
   codeDispositif: string;
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   nomDispositif: string;
   libelleDispositifMetier: string;
   naturePoche: string | null;

@@ -1,3 +1,4 @@
+import type { TypeDispositif } from './dispositif';
 import type { InstrumentDeclenchement, PositionFonds } from './fonds';
 import type { Operation } from './operation';
 
@@ -25,7 +26,7 @@ export interface PositionEligible {
   codeDispositifMetier: string;
   libelleDispositifMetier: string;
   libelleDispositif: string;
-  typeDispositif: string;
+  typeDispositif: TypeDispositif;
   codeRegroupement: string;
   ordreAffichage: number;
   naturePoche: string;

@@ -1,3 +1,4 @@
+import type { TypeDispositif } from './dispositif';
 import type { Operation } from './operation';
 
 /** Direct debit, cheque, card. */
@@ -152,7 +153,7 @@ export interface InstructionProgrammee {
   idDispositif: string;
   titreDuDispositif: string;
   libelleDispositifMetier: string;
-  typeDeDispositif: string;
+  typeDeDispositif: TypeDispositif;
   modeGestionDispositif: string;
   naturePoche: string;
   natureFonds: string;

@@ -10,9 +10,10 @@ const plan = (idEntreprise: string, more: Partial<Plan> = {}): Plan => ({
   typeGestionnaire: 'TCCP',
   mtBrut: 100,
   idContratPER: null,
+  pacte: false,
   ...more,
 });
-const CONTRACT = { typeDispositif: 'ART 83', typeGestionnaire: 'ASSURANCE', idContratPER: 'C1' };
+const CONTRACT = { typeDispositif: 'ART 83', typeGestionnaire: 'ASSURANCE', idContratPER: 'C1' } as const;
 
 /** The saver works at A and has worked at B. */
 const offre = (plans: Plan[], more: Partial<Situation> = {}) =>

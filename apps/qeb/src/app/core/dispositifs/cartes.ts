@@ -1,5 +1,6 @@
 import { type AbonnementWexil, type ContratPer, ID_TC_JYX, type PositionDispositif } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
+import { isRetraiteCollective } from '../utils/plan-family';
 import { WEXIL_ELIGIBLE } from '../wexil/wexil.model';
 
 /** One plan as the saver knows it, made of its sub-plans. */
@@ -86,7 +87,7 @@ const sum = (total: number, amount: number | null | undefined) => getArrondis(to
 const isInsured = ({ typeGestionnaire }: PositionDispositif) => typeGestionnaire === 'ASSURANCE';
 
 const isCollectiveInsured = (dispositif: PositionDispositif) =>
-  isInsured(dispositif) && ['PERCO', 'PERCOI'].includes(dispositif.typeDispositif);
+  isInsured(dispositif) && isRetraiteCollective(dispositif.typeDispositif);
 
 const PERCOLA = ['PERU', 'PERCOLA', 'PERCO'];
 

@@ -3,6 +3,7 @@ import type { AvoirsSimulateur, PositionDispositif } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { filter, map, type Observable, switchMap } from 'rxjs';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
+import { isRetraiteCollective } from '../utils/plan-family';
 import { UpdateAvoirsSimulateurRequest } from './simulateur-retraite.action';
 
 type Position = Pick<
@@ -19,7 +20,7 @@ const OLD_PERCO: Exits = { ES: 'renteCapital' };
 function exitOf({ typeDispositif, naturePoche, flagDeployePacte, pacte }: Position) {
   const pocket = naturePoche ?? '';
   if (typeDispositif === 'ART 83') return (flagDeployePacte ? PACTE : OLD_ART_83)[pocket];
-  if (typeDispositif === 'PERCO') return (pacte ? PACTE : OLD_PERCO)[pocket];
+  if (isRetraiteCollective(typeDispositif)) return (pacte ? PACTE : OLD_PERCO)[pocket];
   return 'renteCapital';
 }
 

@@ -4,6 +4,7 @@ import {
   ConsentementBRI,
   EventSimulation,
   PATHS,
+  type PositionDispositif,
   ServiceRequested,
   STATUT_ABONNE,
 } from '@zuv/models';
@@ -26,14 +27,12 @@ describe('the split of the savings', () => {
     ['ART 83', { flagDeployePacte: true }, 0.1, 432.4],
     ['PERCO', { flagDeployePacte: true }, 0, 2.2],
     ['PERCO', { flagDeployePacte: false, pacte: true }, 0.1, 432.4],
+    ['PERCOL', { flagDeployePacte: true, pacte: true }, 0.1, 432.4],
     ['PER', { flagDeployePacte: true }, 0, 5432.5],
   ])('of a plan %s with %o', (typeDispositif, flags, renteSeul, renteCapital) => {
-    const positions = Object.entries(POCKETS).map(([naturePoche, mtBrut]) => ({
-      typeDispositif,
-      naturePoche,
-      mtBrut,
-      ...flags,
-    }));
+    const positions = Object.entries(POCKETS).map(
+      ([naturePoche, mtBrut]) => ({ typeDispositif, naturePoche, mtBrut, ...flags }) as PositionDispositif,
+    );
     expect(positions.reduce(getAvoirsFormDispositifs, { renteSeul: 0, renteCapital: 0 })).toEqual({
       renteSeul,
       renteCapital,

@@ -1,7 +1,13 @@
-import { isEpargneRetraite, isEpargneSalariale, isHorsEpargneSalariale } from './plan-family';
+import {
+  isEpargneRetraite,
+  isEpargneSalariale,
+  isHorsEpargneSalariale,
+  isRetraiteCollective,
+} from './plan-family';
 
 it.each([
-  ['PERCO', 'retraite'],
+  ['PERCO', 'retraite collective'],
+  ['PERCOL', 'retraite collective'],
   ['PERUI', 'retraite'],
   ['ART 83', 'retraite'],
   ['ART39', 'retraite'],
@@ -11,7 +17,7 @@ it.each([
   [undefined, undefined],
 ])('%s belongs to one family: %s', (type, family) => {
   const families = {
-    retraite: isEpargneRetraite(type),
+    [isRetraiteCollective(type) ? 'retraite collective' : 'retraite']: isEpargneRetraite(type),
     salariale: isEpargneSalariale(type),
     hors: isHorsEpargneSalariale(type),
   };

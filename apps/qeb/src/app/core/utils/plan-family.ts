@@ -1,15 +1,20 @@
-const RETRAITE = ['ART 83', 'ART82', 'ART39'];
+type Type = string | null | undefined;
 
 /** A plan type belongs to exactly one of three families: this one is retirement. */
-export function isEpargneRetraite(typeDispositif: string | null | undefined): boolean {
-  return !!typeDispositif && (typeDispositif.startsWith('PER') || RETRAITE.includes(typeDispositif));
+export function isEpargneRetraite(typeDispositif: Type): boolean {
+  return !!typeDispositif && /^(PER|ART)/.test(typeDispositif);
+}
+
+/** The retirement plans that a company offers to all. A back end may name one as the law does, "PERCOL". */
+export function isRetraiteCollective(typeDispositif: Type): boolean {
+  return !!typeDispositif?.startsWith('PERCO');
 }
 
 /** Holdings outside employee savings, such as shares of the company. */
-export function isHorsEpargneSalariale(typeDispositif: string | null | undefined): boolean {
+export function isHorsEpargneSalariale(typeDispositif: Type): boolean {
   return typeDispositif === 'HES';
 }
 
-export function isEpargneSalariale(typeDispositif: string | null | undefined): boolean {
+export function isEpargneSalariale(typeDispositif: Type): boolean {
   return !!typeDispositif && !isEpargneRetraite(typeDispositif) && !isHorsEpargneSalariale(typeDispositif);
 }

@@ -1,6 +1,7 @@
 import type { PositionDispositif } from '@zuv/models';
 import { frenchTime, groupBy } from '@zuv/utils';
 import { faqType } from '../dispositifs/consultation';
+import { isRetraiteCollective } from './plan-family';
 import { familyRank } from './plan-order';
 
 /** A sub-plan whose saver may still have to give a risk profile. */
@@ -90,8 +91,7 @@ function toGroupe(listDispos: DispositifPilote[]): GroupeDispositifs {
     dtAccessEntVV: first.dtAccessEntVV ?? '',
     faqEgain: faqType({ flagDeployePacte, codeRegroupement: first.codeRegroupement }),
     seuilSouscriptionParFonds: Math.max(...listDispos.map(d => d.seuilSouscriptionParFonds ?? 0)),
-    isAssurantiel:
-      first.typeGestionnaire === 'ASSURANCE' && ['PERCO', 'PERCOI'].includes(first.typeDispositif),
+    isAssurantiel: first.typeGestionnaire === 'ASSURANCE' && isRetraiteCollective(first.typeDispositif),
     idContratPER: first.idContratPER,
     numeroAffilieRetraite: first.numeroAffilieRetraite,
     numeroContratPER: first.numeroContratPER,

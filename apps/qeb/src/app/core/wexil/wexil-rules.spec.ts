@@ -41,7 +41,7 @@ describe('the plans of the managed allocation', () => {
       derives,
       profilsWexil(PROFILS, 'MIDDLE'),
     );
-  const retirement = { typeDispositif: 'PERCO' };
+  const retirement = { typeDispositif: 'PERCO' } as const;
 
   it.each([
     ['a lone sub-plan, however it is managed', [part('A', 'PILOTE')], ['A']],

@@ -1,3 +1,4 @@
+import { isRetraiteCollective } from '../../core/utils/plan-family';
 import { dialogOpener } from '../dialog/dialog-opener';
 import type { DispositifPacte } from './modal-pacte-compatible.component';
 
@@ -13,8 +14,8 @@ export function pacteAlert(): (
   const load = () => import('./modal-pacte-compatible.component').then(m => m.ModalPacteCompatibleComponent);
   let isOpen = false;
   return (plans, then) => {
-    const dispositifsPerco = plans.filter(({ typeDispositif }) =>
-      ['PERCO', 'ART 83'].includes(typeDispositif),
+    const dispositifsPerco = plans.filter(
+      ({ typeDispositif }) => isRetraiteCollective(typeDispositif) || typeDispositif === 'ART 83',
     );
     if (!dispositifsPerco.length) return then.accept();
     if (isOpen) return;

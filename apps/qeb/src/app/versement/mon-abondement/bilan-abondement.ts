@@ -7,6 +7,7 @@ import type {
 } from '@zuv/models';
 import { removeDuplicates } from '@zuv/utils';
 import type { AbondementRecu } from '../../core/entreprise/abondement/abondement.provider';
+import { isRetraiteCollective } from '../../core/utils/plan-family';
 import type { OptVersement } from '../../core/versement-rachat/versement-saisie';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 
@@ -59,7 +60,7 @@ function getOavDisponibles(dispositifs: readonly DispositifAbondable[], code: st
 }
 
 function lineOf({ typeDispositif, oav, cadre, oavLibelle, montantBrut }: InstructionAbondement): RecapLine {
-  const isTransfer = typeDispositif === 'PERCO' && oav === 'VV' && cadre === 'ARB';
+  const isTransfer = isRetraiteCollective(typeDispositif) && oav === 'VV' && cadre === 'ARB';
   return { label: isTransfer ? 'abondement#bilan.transfert' : oavLibelle, amount: montantBrut };
 }
 

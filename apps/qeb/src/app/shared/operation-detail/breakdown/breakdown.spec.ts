@@ -120,7 +120,7 @@ describe('the breakdown of a switch', () => {
   });
 
   it('sets what is locked again apart, and says so for a savings plan alone', () => {
-    const perco = { idDispositif: 'S2', typeDispositif: 'PERCO', type: 'REINV' };
+    const perco = { idDispositif: 'S2', typeDispositif: 'PERCO', type: 'REINV' } as const;
     const instructions = [target(), target(perco), target({ type: 'REINV' })];
     const groups = sumCibles({ instructions }, 'parts');
     expect(groups.map(({ plan, blocageCinqAns }) => [plan.idDispositif, blocageCinqAns])).toEqual([

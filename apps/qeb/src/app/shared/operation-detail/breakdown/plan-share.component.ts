@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { isEpargneRetraite } from '../../../core/utils/plan-family';
+import { isEpargneRetraite, isRetraiteCollective } from '../../../core/utils/plan-family';
 import { familyOfType, planLook } from '../../dispositifs/plan-look';
 import { SharedModule } from '../../shared.module';
 import type { PlanShare } from './breakdown';
@@ -35,7 +35,7 @@ export class PlanShareComponent {
   protected readonly gestion = computed(() => {
     const { modeDeGestion } = this.share().plan;
     if (modeDeGestion === 'Piloté') return 'journal#ui.page.journal.op.gestion_pilotee';
-    const isTold = this.isIndividuAssu() && this.type() !== 'PERCO' && this.type() !== 'PERCOI';
+    const isTold = this.isIndividuAssu() && !isRetraiteCollective(this.type());
     return modeDeGestion === 'Libre' && isTold ? 'journal#ui.page.journal.op.gestion_libre' : null;
   });
 }
