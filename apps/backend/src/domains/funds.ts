@@ -4,6 +4,7 @@ import { earlier, workingDayAfter } from '@zuv/utils/days';
 import type { Fields } from '../http/fields';
 import { found, Refusal } from '../http/refusal';
 import type { Routes } from '../http/routes';
+import { DECIMAL } from '../http/schemas';
 import { type FundId, fundSheet, isFundId } from '../savers/funds';
 import { portfolioOf, siteOf } from '../savers/portfolio';
 
@@ -58,9 +59,8 @@ function readAlert(body: Fields): Omit<AlerteFonds, 'id' | 'statut'> {
   const type = body.text('type');
   if (type === 'REPORT') return { idFonds, type };
   const sens = body.text('sens');
-  const valeur = body.number('valeur');
-  if (type !== 'VL' || (sens !== 'PLAFOND' && sens !== 'PLANCHER') || !valeur || valeur < 0) {
-    throw new Refusal(400);
-  }
-  return { idFonds, type, sens, valeur: String(valeur) };
+  const valeur = body.text('valeur');
+  const isPrice = DECIMAL.test(valeur) && Number(valeur) > 0;
+  if (type !== 'VL' || (sens !== 'PLAFOND' && sens !== 'PLANCHER') || !isPrice) throw new Refusal(400);
+  return { idFonds, type, sens, valeur };
 }

@@ -44,7 +44,7 @@ export function managedParts(routes: Routes): void {
     const profile = body.text('profil');
     if (!isProfile(profile)) throw new Refusal(422, 'Ce profil n’est pas proposé sur ce plan.');
     // Without a horizon the profile alone decides, whatever the request says.
-    const horizon = saved.horizon && body.day('horizon');
+    const horizon = saved.horizon && body.day('horizon', 'MM/yyyy');
     if (saved.horizon && !horizon) throw new Refusal(400);
     if (horizon && horizon < today) throw new Refusal(422, 'L’horizon choisi est déjà passé.');
     portfolioOf(call).choices.set(part.id, { profile, horizon });

@@ -1,10 +1,10 @@
 import type { Day } from '@zuv/utils/days';
 import type { ZodType } from 'zod';
 import { Refusal } from './refusal';
-import { euros } from './schemas';
-import { readDay } from '../savers/calendar';
+import { DECIMAL, euros } from './schemas';
+import { type DayForm, readDay } from '../savers/calendar';
 
-/** The fields of a query or of a JSON body, read with their kind: what is missing or of another kind is a 400. */
+/** The fields of a JSON body, each read with its kind: what is missing or of another kind is a 400. */
 export class Fields {
   /** Everything, as it came. */
   readonly all: Readonly<Record<string, unknown>>;
@@ -20,19 +20,14 @@ export class Fields {
 
   /** Null when missing; an empty text stays one. */
   optional(name: string): string | null {
-    const value = this.value(name);
-    if (value === null || value === undefined) return null;
-    if (typeof value === 'string') return value;
-    if (typeof value === 'number' || typeof value === 'boolean') return String(value);
-    return incomplete(name);
+    const value = this.value(name) ?? null;
+    return value === null || typeof value === 'string' ? value : incomplete(name);
   }
 
-  /** Null when missing or empty. */
+  /** Null when missing. */
   number(name: string): number | null {
-    const text = this.optional(name)?.trim();
-    if (!text) return null;
-    const value = Number(text);
-    return Number.isFinite(value) ? value : incomplete(name);
+    const value = this.value(name) ?? null;
+    return value === null || typeof value === 'number' ? value : incomplete(name);
   }
 
   /** Euros: a 422 when negative or finer than a cent. Whether 0 will do is the route's rule. */
@@ -40,37 +35,41 @@ export class Fields {
     return checked(euros, this.number(name) ?? incomplete(name));
   }
 
-  /** All fields at once, for an order with lines: a 422 for a value that a `refine` refuses, else a 400. */
-  read<T>(schema: ZodType<T>): T {
-    return checked(schema, this.all);
-  }
-
-  /** "dd/MM/yyyy", or "MM/yyyy" for the first of a month; null when missing or empty. */
-  day(name: string): Day | null {
-    const text = this.optional(name);
-    return text ? (readDay(text) ?? incomplete(name)) : null;
-  }
-
+  /** False when missing. */
   flag(name: string): boolean {
-    return this.optional(name) === 'true';
+    const value = this.value(name) ?? false;
+    return typeof value === 'boolean' ? value : incomplete(name);
   }
 
-  /** A comma-joined list of a query, or a list of texts in a body; empty when missing. */
+  /** "dd/MM/yyyy", or the first of a month that its row writes "MM/yyyy"; null when missing or empty. */
+  day(name: string, form: DayForm = 'dd/MM/yyyy'): Day | null {
+    const text = this.optional(name);
+    return text ? (readDay(text, form) ?? incomplete(name)) : null;
+  }
+
+  /** Texts; empty when missing. */
   list(name: string): string[] {
-    const value = this.value(name);
-    if (Array.isArray(value)) return value.map(String);
-    return (this.optional(name) ?? '').split(',').filter(item => item !== '');
+    const value = this.value(name) ?? [];
+    return Array.isArray(value) && value.every(item => typeof item === 'string') ? value : incomplete(name);
   }
 
-  /** One record inside a body. */
+  /** One record inside a body; empty when missing. */
   record(name: string): Fields {
-    return new Fields(this.value(name));
+    const value = this.value(name) ?? {};
+    return isRecord(value) ? new Fields(value) : incomplete(name);
   }
 
   /** A list of records inside a body. */
   records(name: string): Fields[] {
     const value = this.value(name);
-    return Array.isArray(value) ? value.map(item => new Fields(item)) : incomplete(name);
+    return Array.isArray(value) && value.every(isRecord)
+      ? value.map(item => new Fields(item))
+      : incomplete(name);
+  }
+
+  /** All fields at once, for an order with lines: a 422 for a value that a `refine` refuses, else a 400. */
+  read<T>(schema: ZodType<T>): T {
+    return checked(schema, this.all);
   }
 
   has(name: string): boolean {
@@ -79,6 +78,25 @@ export class Fields {
 
   private value(name: string): unknown {
     return Object.hasOwn(this.all, name) ? this.all[name] : undefined;
+  }
+}
+
+/** The parameters of an address: texts by nature, so that each kind has its spelling. */
+export class Query extends Fields {
+  override number(name: string): number | null {
+    const text = this.optional(name);
+    if (!text) return null;
+    return DECIMAL.test(text) ? Number(text) : incomplete(name);
+  }
+
+  override flag(name: string): boolean {
+    const text = this.optional(name) || 'false';
+    return text === 'true' || (text === 'false' ? false : incomplete(name));
+  }
+
+  /** Joined with commas. */
+  override list(name: string): string[] {
+    return (this.optional(name) ?? '').split(',').filter(item => item !== '');
   }
 }
 

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { PathValues } from '@zuv/utils/api-path';
-import { Fields } from './fields';
+import { Fields, Query } from './fields';
 import { Refusal } from './refusal';
 import { ofSaver } from '../run/memory';
 import type { Run } from '../run/run';
@@ -19,7 +19,7 @@ export interface Call<Path extends string = string> {
   /** The savers' day, "yyyy-MM-dd". */
   readonly today: string;
   readonly params: Params<Path>;
-  readonly query: Fields;
+  readonly query: Query;
   readonly body: Fields;
   readonly request: FastifyRequest;
   readonly reply: FastifyReply;
@@ -106,7 +106,7 @@ function callOf<Path extends string>(request: FastifyRequest, reply: FastifyRepl
     run,
     today: run.today,
     params: request.params as Params<Path>,
-    query: new Fields(request.query),
+    query: new Query(request.query),
     body: new Fields(request.body),
     request,
     reply,

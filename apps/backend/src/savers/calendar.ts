@@ -18,11 +18,12 @@ export function moment(day: Day, time: string): string {
   );
 }
 
-/** Reads "dd/MM/yyyy" or "MM/yyyy", the latter as the first of that month; null when it is no date. */
-export function readDay(text: string): Day | null {
-  const date = DateTime.fromFormat(text, /^\d\d\/\d{4}$/.test(text) ? 'MM/yyyy' : 'dd/MM/yyyy', {
-    zone: 'utc',
-  });
+/** How requests write a day; a month stands for its first. */
+export type DayForm = 'dd/MM/yyyy' | 'MM/yyyy';
+
+/** Null when it is no day of this form. */
+export function readDay(text: string, form: DayForm = 'dd/MM/yyyy'): Day | null {
+  const date = DateTime.fromFormat(text, form, { zone: 'utc' });
   return date.isValid ? date.toISODate() : null;
 }
 

@@ -1,14 +1,14 @@
 import type { InstructionOperation, Operation, SyntheseAmed } from '@zuv/models';
 import { z } from 'zod';
 import type { SaverCall } from '../../http/routes';
-import { percent } from '../../http/schemas';
+import { percent, written } from '../../http/schemas';
 import { type Kept, simulateOperation } from '../../records/operations';
 import { cut, total } from '../../savers/money';
 import { type Line, type MaturityOptions, type Order, sumOf } from '../../savers/orders';
 import { demand, wayOut } from './choice';
 
 const CHOICE = z.object({
-  instructions: z.array(z.object({ idInstruction: z.string(), pourcentage: percent })),
+  instructions: z.array(z.object({ idInstruction: z.string(), pourcentage: written(percent) })),
   pourcentageDefaut: percent,
 });
 

@@ -16,7 +16,7 @@ const TARGET = z.object({
   idFondsCible: z.string(),
   mtEuro: euros,
   nbParts: units,
-  echeances: z.array(z.object({ dateEcheance: z.string(), nbParts: units })),
+  echeances: z.array(z.object({ dateEcheance: z.iso.date(), nbParts: units })),
 });
 const INSTRUCTION = z.object({
   idSource: z.string(),

@@ -184,11 +184,11 @@ describe('booking', () => {
 
 describe('a post that moves money', () => {
   it.each([
-    [{ montant: 12.5, lignes: [{ valeur: '50.00' }] }, 403],
+    [{ montant: 12.5, lignes: [{ valeur: 50 }] }, 403],
     [{ montant: -5, lignes: [] }, 422],
     [{ montant: 1.234, lignes: [] }, 422],
     [{ montant: 5, lignes: [{ valeur: 0.001 }] }, 422],
-    [{ montant: 'cinq', lignes: [] }, 400],
+    [{ montant: '5.00', lignes: [] }, 400],
     [{ montant: 5, lignes: [{ valeur: null }] }, 400],
     [{ lignes: [] }, 400],
   ])('reads %j before it looks at the wrong code: %d', async (values, status) => {
