@@ -74,3 +74,17 @@ road(
     await asks(page, /Votre demande de transfert est envoyée/);
   },
 );
+
+road('a request is sent though the saver goes on to another page meanwhile', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000079');
+  await page.goto('#/demande-transfert-entrant');
+  await page.getByLabel('Contrat qui reçoit').selectOption('C-3791');
+  await press(page, 'Suivant');
+  await backEnd.turn({ delays: [{ path: '/api/transfertsEntrants', ms: 1000 }] });
+  const look = page.waitForRequest(/transfertsEntrants$/);
+  const sent = page.waitForResponse(/contrats\/C-3791\/A-3791$/);
+  await press(page, 'Envoyer ma demande');
+  await look;
+  await page.evaluate(() => (location.hash = '#/journal'));
+  expect((await sent).ok()).toBe(true);
+});

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type DemandeTransfertEntrant, TRANSFERT_ENTRANT_PATHS as PATHS } from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
@@ -10,8 +10,8 @@ export class DemandeTransfertEntrantService {
   private readonly http = inject(HttpClient);
   private readonly url = backEndUrl();
 
-  getDemandes(): Observable<DemandeTransfertEntrant[]> {
-    return this.http.get<DemandeTransfertEntrant[]>(this.url(PATHS.demandes));
+  getDemandes(context?: HttpContext): Observable<DemandeTransfertEntrant[]> {
+    return this.http.get<DemandeTransfertEntrant[]>(this.url(PATHS.demandes), { context });
   }
 
   postDemande(body: BodyParamsDTE, contrat?: PathParamsDTE): Observable<DemandeTransfertEntrant> {

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { DemandeTransfertEntrant } from '@zuv/models';
-import { whenLost } from '@zuv/services';
+import { keepOnNavigation, whenLost } from '@zuv/services';
 import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
@@ -118,12 +118,15 @@ export class DemandeTransfertEntrantState {
     );
   }
 
-  /** One of this kind that the list held so far lacks. The list is then the new one. */
+  /**
+   * One of this kind that the list held so far lacks. The list is then the new one. The request waits for this look, and
+   * is sent though the saver goes on to another page.
+   */
   private newDemande(ctx: Context, type?: string): Observable<DemandeTransfertEntrant | undefined> {
     const known = ctx.getState().demandesTransfertEntrant;
     const isNew = ({ referenceDS: id }: DemandeTransfertEntrant) =>
       !!known && !known.some(({ referenceDS }) => referenceDS === id);
-    return this.service.getDemandes().pipe(
+    return this.service.getDemandes(keepOnNavigation()).pipe(
       tap(demandesTransfertEntrant => ctx.patchState({ demandesTransfertEntrant })),
       map(all => all.find(demande => demande.type === type && isNew(demande))),
     );
