@@ -1,4 +1,4 @@
-import { type CreneauRendezVous, PATHS, type RendezVous } from '@zuv/models';
+import { type CreneauRendezVous, PATHS, type RendezVous, SousStatutRdv } from '@zuv/models';
 import { type Day, workingDayAfter } from '@zuv/utils/days';
 import { ofRun, ofSaver } from '../run/memory';
 import { found, Refusal } from '../http/refusal';
@@ -22,7 +22,7 @@ export function appointments(routes: Routes): void {
     const slot = slots(call).find(one => one.dateRdv === day && one.numCreneau === half);
     if (!slot || slot.nbRdvPris >= slot.nbRdvPossible) return { success: false };
     count(call, appointment, -1);
-    Object.assign(appointment, { sousStatut: 'EN_ATTENTE', jourRdv: day, numeroCreneau: half });
+    Object.assign(appointment, { sousStatut: SousStatutRdv.EN_ATTENTE, jourRdv: day, numeroCreneau: half });
     count(call, appointment, 1);
     return { success: true };
   });
@@ -58,19 +58,19 @@ function count(call: SaverCall, { jourRdv, numeroCreneau }: Appointment, by: num
 
 const offered = (id: string, more: Partial<Appointment> = {}): Appointment => ({
   id,
-  sousStatut: 'LIEN_ENVOYE',
+  sousStatut: SousStatutRdv.LIEN_ENVOYE,
   jourRdv: null,
   numeroCreneau: null,
   priorite: 1,
   ...more,
 });
-const booked = (id: string, jourRdv: Day, sousStatut = 'EN_ATTENTE') =>
+const booked = (id: string, jourRdv: Day, sousStatut: string = SousStatutRdv.EN_ATTENTE) =>
   offered(id, { sousStatut, jourRdv, numeroCreneau: 0 });
 
 const SEEDS: Record<string, (today: Day) => Appointment[]> = {
   10000001: today => [booked('RDV-1', workingDayAfter(today, 2)), offered('RDV-2')],
   10000091: today => [
-    booked('RDV-3', workingDayAfter(today), 'UCCE'),
+    booked('RDV-3', workingDayAfter(today), SousStatutRdv.UCCE),
     booked('RDV-4', today, 'CLOS'),
     offered('RDV-5', { priorite: 0 }),
   ],
@@ -83,11 +83,13 @@ function appointmentOf(call: SaverCall, id: string): Appointment {
   return found(mine(call).find(one => one.id === id));
 }
 
+const CHANGEABLE: readonly string[] = [SousStatutRdv.LIEN_ENVOYE, SousStatutRdv.EN_ATTENTE];
+
 /** Not once the call centre has taken it over, nor after the call. */
 function changeable(call: SaverCall, id: string): Appointment {
   call.needs('individuOperation.valider');
   const appointment = appointmentOf(call, id);
-  if (!['LIEN_ENVOYE', 'EN_ATTENTE'].includes(appointment.sousStatut)) {
+  if (!CHANGEABLE.includes(appointment.sousStatut)) {
     throw new Refusal(409, 'Ce rendez-vous ne peut plus être modifié.');
   }
   return appointment;

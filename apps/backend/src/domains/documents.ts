@@ -1,4 +1,4 @@
-import { type DocumentContractuel, PATHS } from '@zuv/models';
+import { type DocumentContractuel, FormulaireTransfert, PATHS } from '@zuv/models';
 import { documentOf } from '../records/documents';
 import { eventsFor } from '../records/journal';
 import { operationsFor } from '../records/operations';
@@ -73,10 +73,10 @@ const FIRST_LINES: Record<string, string> = {
 };
 
 const TRANSFER_FORMS = {
-  TRF_IND_INTRA_TC: 'Demande de regroupement',
-  TRF_IND_PER_PERCOL: 'Demande de transfert PER',
-  TRF_IND_TC_EXT: 'Demande de transfert PEE ou PERCO',
-  TRF_IND_GROUPE: 'Demande de transfert dans le groupe',
+  [FormulaireTransfert.INTRA_TC]: 'Demande de regroupement',
+  [FormulaireTransfert.PER_PERCOL]: 'Demande de transfert PER',
+  [FormulaireTransfert.PEE_PERCO]: 'Demande de transfert PEE ou PERCO',
+  [FormulaireTransfert.GROUPE_VOTH]: 'Demande de transfert dans le groupe',
 };
 const BLANK_FORM = ['Nom et prénom :', 'Organisme d’origine :', 'Numéro de compte :', 'Date et signature :'];
 

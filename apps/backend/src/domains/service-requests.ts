@@ -1,13 +1,7 @@
-import { type ActiviteDemande, type BaseJuridique, type DemandeService, PATHS } from '@zuv/models';
+import { type ActiviteDemande, type BaseJuridique, type DemandeService, PATHS, TypeMotif } from '@zuv/models';
 import { cancelContact } from '../records/contacts';
 import type { Fields } from '../http/fields';
-import {
-  basisOf,
-  CONTRACT_MOTIVE,
-  contractReleases,
-  earlyReleases,
-  REFERENTIAL,
-} from '../records/legal-bases';
+import { basisOf, contractReleases, earlyReleases, REFERENTIAL } from '../records/legal-bases';
 import { found, Refusal } from '../http/refusal';
 import { operationOf } from '../records/operations';
 import { acceptedRequests, confirmationOf, piecesOf, piecesOfRequest, requests } from '../records/requests';
@@ -45,7 +39,7 @@ export function serviceRequests(routes: Routes): void {
 
   routes.get(PATHS.juridiqueReferentiels, ({ query, today }) => ({
     listBaseJuridique:
-      query.optional('typeMotif') === CONTRACT_MOTIVE
+      query.optional('typeMotif') === TypeMotif.CONTRAT
         ? contractReleases(today)
         : matching(REFERENTIAL, query),
   }));

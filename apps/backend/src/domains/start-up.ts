@@ -5,8 +5,7 @@ import { COUNTRIES } from '../records/countries';
 import { isAttestationModel } from '../records/legal-bases';
 import { attestationModel } from '../files/attestation';
 import type { Edition } from '../run/editions';
-import { editionLogo } from '../files/pictures';
-import { found, Refusal } from '../http/refusal';
+import { Refusal } from '../http/refusal';
 import { Content, type Routes } from '../http/routes';
 import { rememberDevice } from '../access/sign-in';
 import { Signer } from '../access/signer';
@@ -73,17 +72,13 @@ async function fileOf(type: string, folder: URL, name: string, extension: string
   }
 }
 
-function theme({ idTc, accent }: Edition): string {
-  const logo = Buffer.from(found(editionLogo(idTc)).body);
-  const width = logo.toString().match(/ width="(\d+)"/)?.[1];
+function theme({ accent }: Edition): string {
   return `:root {
   --qeb-c-background: #ffffff;
   --qeb-c-white: #ffffff;
   --qeb-c-alert: #b3261e;
   --qeb-edition-accent: ${accent};
   --qeb-edition-tint: ${accent};
-  --qeb-edition-logo: url("data:image/svg+xml;base64,${logo.toString('base64')}");
-  --qeb-edition-logo-width: ${width}px;
 }
 `;
 }

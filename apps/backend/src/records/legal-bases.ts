@@ -1,4 +1,19 @@
-import type { BaseJuridique, PackPieces } from '@zuv/models';
+import {
+  ACHAT_RESIDENCE_PRINCIPALE,
+  type BaseJuridique,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_GROUPE_VOTH,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_INTRA_TC,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PEE_PERCO,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL_ART83,
+  MotifJustificatif,
+  MotifModification,
+  MotifRente,
+  type PackPieces,
+  RIB_NOTAIRE,
+  TypeMotif,
+} from '@zuv/models';
 import { type Day, earlier } from '@zuv/utils/days';
 
 let packs = 0;
@@ -40,24 +55,24 @@ const ORIGIN_ATTESTED = { attestationSimplifiee: 'ATTEST_ORIGINE_FONDS' };
 
 /** For changes of the record, payments and incoming transfers. */
 export const REFERENTIAL: readonly BaseJuridique[] = [
-  basis(101, 'MIV_GED_MAJREF_IBAN', ['RIB']),
-  basis(102, 'MAD_GED_MAJREF_ADR', ['JUSTIF_DOMICILE']),
-  basis(103, 'MEC_GED_MAJREF_EC', ['PIECE_IDENTITE']),
-  basis(104, 'MEC_GED_MAJREF_EC_2', ['PIECE_IDENTITE', 'ACTE_ETAT_CIVIL']),
-  basis(105, 'MFI-PCO-FISC-OFAC', ['FORMULAIRE_FISCAL']),
-  basis(106, 'RET_GED_MAJ_DATE_RETRAITE', ['JUSTIF_RETRAITE']),
-  basis(107, 'GED_CONTROLE_VV_ORIGINE_FONDS', ['ORIGINE_FONDS'], ORIGIN_ATTESTED),
-  basis(108, 'GED_CONTROLE_VV_ORIGINE_FONDS2', ['ORIGINE_FONDS', 'PIECE_IDENTITE'], ORIGIN_ATTESTED),
-  basis(109, 'GED_LCBFT_ASS', ['ORIGINE_FONDS']),
-  basis(110, 'GED_TRANSFERT_ART83', ['RELEVE_CONTRAT']),
-  basis(111, 'GED_TRSF_ZUV_INTRA_TC', ['RELEVE_CONTRAT']),
-  basis(112, 'GED_TRSF_ZUV_PER_PERCOL', ['RELEVE_CONTRAT']),
-  basis(113, 'GED_TRSF_ZUV_PER_PERCOL_ART83', ['RELEVE_CONTRAT']),
-  basis(114, 'GED_TRSF_ZUV_ES', ['RELEVE_CONTRAT']),
-  basis(115, 'GED_TRSF_ZUV_GRP_VOTH', ['RELEVE_CONTRAT']),
+  basis(101, MotifModification.IBAN, ['RIB']),
+  basis(102, MotifModification.ADRESSE, ['JUSTIF_DOMICILE']),
+  basis(103, MotifModification.ETAT_CIVIL, ['PIECE_IDENTITE']),
+  basis(104, MotifModification.ETAT_CIVIL_2_PIECES, ['PIECE_IDENTITE', 'ACTE_ETAT_CIVIL']),
+  basis(105, MotifModification.OFAC, ['FORMULAIRE_FISCAL']),
+  basis(106, MotifModification.DATE_RETRAITE, ['JUSTIF_RETRAITE']),
+  basis(107, MotifJustificatif.ORIGINE_FONDS, ['ORIGINE_FONDS'], ORIGIN_ATTESTED),
+  basis(108, MotifJustificatif.ORIGINE_FONDS_2, ['ORIGINE_FONDS', 'PIECE_IDENTITE'], ORIGIN_ATTESTED),
+  basis(109, MotifJustificatif.LCBFT, ['ORIGINE_FONDS']),
+  basis(110, CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83, ['RELEVE_CONTRAT']),
+  basis(111, CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_INTRA_TC, ['RELEVE_CONTRAT']),
+  basis(112, CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL, ['RELEVE_CONTRAT']),
+  basis(113, CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL_ART83, ['RELEVE_CONTRAT']),
+  basis(114, CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PEE_PERCO, ['RELEVE_CONTRAT']),
+  basis(115, CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_GROUPE_VOTH, ['RELEVE_CONTRAT']),
   basis(116, 'MAD_GED_MAJREF_ADR_HEBERGE', ['PIECE_IDENTITE', 'JUSTIF_DOMICILE', 'ATTESTATION_HEBERGEMENT']),
-  basis(130, 'GED_RENTE_SIMPLE', ['PIECE_IDENTITE', 'JUSTIF_RETRAITE']),
-  basis(131, 'GED_RENTE_REVERSION', ['PIECE_IDENTITE', 'JUSTIF_RETRAITE', 'ACTE_ETAT_CIVIL']),
+  basis(130, MotifRente.SIMPLE, ['PIECE_IDENTITE', 'JUSTIF_RETRAITE']),
+  basis(131, MotifRente.REVERSION, ['PIECE_IDENTITE', 'JUSTIF_RETRAITE', 'ACTE_ETAT_CIVIL']),
 ];
 
 const release = (
@@ -81,7 +96,7 @@ const ALSO_RETIREMENT = { motifPERCO: true, motifArt83: true, motifArt83PER: tru
 
 /** A code that begins with "DE" is an exceptional release. */
 const EARLY_RELEASES: readonly BaseJuridique[] = [
-  release(201, 'HA_RESIDENCE_PRINCIPALE', ['COMPROMIS_VENTE', 'RIB_NOTAIRE'], HOME, ALSO_RETIREMENT),
+  release(201, ACHAT_RESIDENCE_PRINCIPALE, ['COMPROMIS_VENTE', RIB_NOTAIRE], HOME, ALSO_RETIREMENT),
   release(202, 'TRAVAUX_AGRANDISSEMENT', ['PERMIS_CONSTRUIRE', 'DEVIS'], HOME),
   release(203, 'MARIAGE_PACS', ['ACTE_ETAT_CIVIL'], ['MARIAGE_OU_PACS', 2], {
     attestationSimplifiee: 'ATTEST_MARIAGE',
@@ -123,19 +138,17 @@ export function basisOf(code: string | null | undefined): BaseJuridique | undefi
   return [...REFERENTIAL, ...EARLY_RELEASES].find(({ codeSousMotif }) => codeSousMotif === code);
 }
 
-export const CONTRACT_MOTIVE = 'motif NC';
-
 /** The same for retirement contracts, whose insurer pays no notary. */
 export function contractReleases(today: Day): BaseJuridique[] {
   return earlyReleases(today)
     .filter(({ motifArt83 }) => motifArt83)
     .map(each => ({
       ...each,
-      typeMotif: CONTRACT_MOTIVE,
+      typeMotif: TypeMotif.CONTRAT,
       codeMotifPrincWebArt83: each.codeMotifPrincWebZuv,
       ordreMotifPrincWebArt83: each.ordreMotifPrincWebZuv,
       listePacks: each.listePacks.filter(
-        ({ listePiecesJointes }) => listePiecesJointes[0]?.code !== 'RIB_NOTAIRE',
+        ({ listePiecesJointes }) => listePiecesJointes[0]?.code !== RIB_NOTAIRE,
       ),
     }));
 }

@@ -1,4 +1,12 @@
-import type { ActiviteDemande, DemandeService, PackPieces, PieceDemande } from '@zuv/models';
+import {
+  type ActiviteDemande,
+  type DemandeService,
+  MotifModification,
+  MotifRente,
+  type PackPieces,
+  type PieceDemande,
+  ProduitDemande,
+} from '@zuv/models';
 import { addDocument } from './documents';
 import { operationsFor } from './operations';
 import { basisOf } from './legal-bases';
@@ -12,17 +20,17 @@ import type { SeededRequest } from '../savers/people/person';
 import { hasProofs } from './uploads';
 
 const KINDS = {
-  adresseIndividu: { title: 'Changement d’adresse', basis: 'MAD_GED_MAJREF_ADR' },
-  etatCivil: { title: 'Changement d’état civil', basis: 'MEC_GED_MAJREF_EC' },
-  ibanVirement: { title: 'Changement de compte de virement', basis: 'MIV_GED_MAJREF_IBAN' },
-  ibanPrelevement: { title: 'Changement de compte de prélèvement', basis: 'MIV_GED_MAJREF_IBAN' },
-  fiscalIndividu: { title: 'Déclaration fiscale', basis: 'MFI-PCO-FISC-OFAC' },
-  dateRetraite: { title: 'Date de départ à la retraite', basis: 'RET_GED_MAJ_DATE_RETRAITE' },
+  adresseIndividu: { title: 'Changement d’adresse', basis: MotifModification.ADRESSE },
+  etatCivil: { title: 'Changement d’état civil', basis: MotifModification.ETAT_CIVIL },
+  ibanVirement: { title: 'Changement de compte de virement', basis: MotifModification.IBAN },
+  ibanPrelevement: { title: 'Changement de compte de prélèvement', basis: MotifModification.IBAN },
+  fiscalIndividu: { title: 'Déclaration fiscale', basis: MotifModification.OFAC },
+  dateRetraite: { title: 'Date de départ à la retraite', basis: MotifModification.DATE_RETRAITE },
   /** Its proofs are those of its case. */
   rachat: { title: 'Demande de retrait', basis: '' },
-  retentionDispo: { title: 'Contrôle d’un retrait', basis: 'MEC_GED_MAJREF_EC' },
+  retentionDispo: { title: 'Contrôle d’un retrait', basis: MotifModification.ETAT_CIVIL },
   versementCheque: { title: 'Bordereau de versement par chèque', basis: null },
-  rente: { title: 'Demande de rente', basis: 'GED_RENTE_SIMPLE' },
+  rente: { title: 'Demande de rente', basis: MotifRente.SIMPLE },
 } as const;
 export type RequestKind = keyof typeof KINDS;
 type Changes = Partial<Record<RequestKind, object>>;
@@ -154,7 +162,7 @@ function newRequest(
     id,
     statut: 'INIT',
     flagUpload,
-    codeProduit: changes.fiscalIndividu ? 'DSI-DEMANDE-WEB-OFAC' : 'DSI-DEMANDE-WEB',
+    codeProduit: changes.fiscalIndividu ? ProduitDemande.OFAC : 'DSI-DEMANDE-WEB',
     idRu: addDocument(of, () =>
       pdf('Votre demande', [
         `Référence : ${id}`,

@@ -1,6 +1,8 @@
+import type { Tcc } from '@zuv/models';
+
 /** One brand of the service, named by its code `tcc`. */
 export interface Edition {
-  tcc: string;
+  tcc: `${Tcc}`;
   idTc: string;
   labelTc: string;
   /** Colour of what is pressed. */

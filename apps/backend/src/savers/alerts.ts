@@ -169,7 +169,6 @@ export function alertsOfCamille(today: Day): Alerte[] {
     alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
       id: 'AL-11',
       code: 'SMB_NON_LU',
-      categorie: 'MESSAGERIE',
       type: 'INFO',
     }),
   ];

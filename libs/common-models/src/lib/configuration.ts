@@ -1,7 +1,8 @@
+import type { Tcc } from './teneur-de-compte';
+
 /** Run-time configuration that the back end gives for a device. */
 export interface Configuration {
-  /** Edition code, see `Tcc`. */
-  tcc: string;
+  tcc: `${Tcc}`;
   idTc: string;
   labelTc: string;
   environment: string;

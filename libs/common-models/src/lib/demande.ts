@@ -5,6 +5,7 @@ export interface DemandeService {
   statut: string;
   /** The saver's documents have been received. */
   flagUpload: boolean;
+  /** `ProduitDemande`, or any other. */
   codeProduit: string;
   /** The request's own document. */
   idRu: string;
@@ -13,6 +14,16 @@ export interface DemandeService {
   /** Its proofs may also come by post, under its document as a cover sheet. */
   affichageBordereau?: boolean;
   activites: ActiviteDemande[];
+}
+
+/** Products of requests that are shown in another way. */
+export enum ProduitDemande {
+  /** Tax data: the day until which they hold is asked for first. */
+  OFAC = 'DSI-DEMANDE-WEB-OFAC',
+  /** Proofs that came by post. It also wants the pieces with `flagNoNeedWeb`. */
+  COURRIER = 'DSI-COURRIER-NORME',
+  /** A payment that the insurer checks. It also wants the pieces with `flagNoNeedWeb`. */
+  LCBFT = 'DSI-ASS-LCBFT-AVEC-RIB',
 }
 
 /** One change, under the name of its kind ("adresseIndividu", "rachat" …), and what proves it. */
@@ -35,12 +46,16 @@ export interface PieceDemande {
   packId: string;
   /** Names the document, as in its legal basis. */
   code?: string;
-  /** "Recu et Valide", "Recu" and "Non Necessaire" need nothing more; anything else is missing or refused. */
+  /** One of `PIECES_SANS_SUITE`, or it is missing or refused. */
   statut: string;
+  /** It needn't come online. */
   flagNoNeedWeb: boolean;
   motifRejet?: string | null;
   commentaireRejet: string | null;
 }
+
+/** The statuses of a piece that needs nothing more. */
+export const PIECES_SANS_SUITE: readonly string[] = ['Recu', 'Recu et Valide', 'Non Necessaire'];
 
 /** A request to bring savings in from elsewhere. */
 export interface DemandeTransfertEntrant {

@@ -1,4 +1,9 @@
-import { type BaseJuridique, type DemandeTransfertEntrant, TRANSFERT_ENTRANT_PATHS } from '@zuv/models';
+import {
+  type BaseJuridique,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
+  type DemandeTransfertEntrant,
+  TRANSFERT_ENTRANT_PATHS,
+} from '@zuv/models';
 import { Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
 import { addEvent } from '../../records/journal';
@@ -30,7 +35,7 @@ export function incomingTransfers(routes: Routes): void {
     if (contractParts(call, idContrat, numAffilie).some(({ part }) => part.plan.type === 'ART82')) {
       throw new Refusal(422, 'Ce contrat ne reçoit pas de transfert.');
     }
-    const basis = basisAsked(call, 'GED_TRANSFERT_ART83');
+    const basis = basisAsked(call, CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83);
     // The insurer gets what is missing from the other one.
     return open(call, basis, isProved(call, basis) ? 'A_TRAITER' : 'INIT');
   });

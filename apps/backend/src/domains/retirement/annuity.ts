@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { MotifRente, PATHS } from '@zuv/models';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
@@ -18,7 +18,7 @@ const ANSWERS = z.object({
   commentaire: z.string(),
 });
 
-const subTypeOf = (flagReversion: boolean) => (flagReversion ? 'GED_RENTE_REVERSION' : 'GED_RENTE_SIMPLE');
+const subTypeOf = (flagReversion: boolean) => (flagReversion ? MotifRente.REVERSION : MotifRente.SIMPLE);
 
 const planOf = (call: SaverCall<typeof PATHS.rente | typeof PATHS.sousTypeRente>) =>
   found(contractParts(call, call.params.idContrat, call.params.numAffilie)[0]).part.plan;

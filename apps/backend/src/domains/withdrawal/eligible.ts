@@ -1,12 +1,13 @@
-import type {
-  BaseJuridique,
-  BlocageRachat,
-  CasRachat,
-  FondsEligible,
-  InstructionEnCours,
-  PositionEligible,
-  PositionFonds,
-  TypeAvoirs,
+import {
+  ACHAT_RESIDENCE_PRINCIPALE,
+  type BaseJuridique,
+  type BlocageRachat,
+  type CasRachat,
+  type FondsEligible,
+  type InstructionEnCours,
+  type PositionEligible,
+  type PositionFonds,
+  type TypeAvoirs,
 } from '@zuv/models';
 import { type Day, later } from '@zuv/utils/days';
 import { Refusal } from '../../http/refusal';
@@ -24,7 +25,7 @@ import { positionOf, recordOf } from '../../savers/portfolio';
 const EXCEPTIONAL = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
 
 export const isExceptional = (code: string | null | undefined) => EXCEPTIONAL.includes(code ?? '');
-export const isForHome = (basis?: BaseJuridique) => basis?.codeSousMotif === 'HA_RESIDENCE_PRINCIPALE';
+export const isForHome = (basis?: BaseJuridique) => basis?.codeSousMotif === ACHAT_RESIDENCE_PRINCIPALE;
 
 /** The case that a request names, when its event lies in the case's window. */
 export function caseOf(

@@ -4,6 +4,7 @@ import {
   type Operation,
   type PositionsEligibles,
   RACHAT_PATHS,
+  RIB_NOTAIRE,
   type SimulationRachat,
 } from '@zuv/models';
 import { Refusal } from '../../http/refusal';
@@ -126,7 +127,7 @@ function openRelease(
   const flagAttestationSimplifiee = call.body.flag('flagAttestationSimplifiee');
   const toNotary = call.body.flag('flagReglementTiers');
   const packs = basis.listePacks.filter(pack => pack.flagAttestationSimplifiee === flagAttestationSimplifiee);
-  const piecesJustif = piecesOf(packs, withProofs).filter(({ code }) => toNotary || code !== 'RIB_NOTAIRE');
+  const piecesJustif = piecesOf(packs, withProofs).filter(({ code }) => toNotary || code !== RIB_NOTAIRE);
   const { idSousMotif, codeSousMotif } = basis;
   Object.assign(rachat, { idSousMotif, codeSousMotif, flagAttestationSimplifiee });
   return Object.assign(openRequest(call, { rachat }), {

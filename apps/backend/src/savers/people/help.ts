@@ -8,7 +8,6 @@ const CONTRACT = retirementContract('48213091', { id: 'C-3091', member: 'A-3091'
 const unread = () =>
   alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
     code: 'SMB_NON_LU',
-    categorie: 'MESSAGERIE',
     type: 'INFO',
   });
 

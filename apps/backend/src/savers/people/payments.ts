@@ -1,3 +1,4 @@
+import type { Alerte } from '@zuv/models';
 import { alert } from '../alerts';
 import { EVERYDAY, held, june, type Position, since, sixYears } from '../holdings';
 import { line } from '../orders';
@@ -68,7 +69,7 @@ const COLLEGES: Plan = {
 
 const notice = (
   code: string,
-  categorie: string,
+  categorie: Alerte['categorie'],
   title: string,
   text: string,
   data?: Record<string, string>,

@@ -28,7 +28,7 @@ const exceptional = (daysAgo: number, amount: number, statut: Seed['statut']): S
 
 const notice = (
   code: string,
-  categorie: string,
+  categorie: Alerte['categorie'],
   title: string,
   text: string,
   data?: Record<string, string>,

@@ -1,12 +1,18 @@
 import { computed, inject, InjectionToken } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import type { Alerte, ArbitragePost, CredentialOrSMSCode, SyntheseArbitrage } from '@zuv/models';
+import {
+  type Alerte,
+  type ArbitragePost,
+  Categorie,
+  type CredentialOrSMSCode,
+  type SyntheseArbitrage,
+} from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
-import { type AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
 import {
   ClearArbitrage,

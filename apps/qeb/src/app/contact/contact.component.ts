@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Tcc } from '@zuv/models';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
-import { Tcc } from '../core/constants/tcc';
 import { SubnavComponent } from '../shared/subnav/subnav.component';
 import { ContentBlockComponent } from '../shared/ui/content-block/content-block.component';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { Categorie } from '@zuv/models';
 import { firstValueFrom, lastValueFrom, type Observable } from 'rxjs';
 import { localBackEnd } from '../../testing/local-back-end';
 import { saverStore } from '../../testing/saver-store';
-import { Categorie } from '../core/alerte/alerte.model';
 import { SetRichnessCategory } from '../core/atinternet';
 import { DashboardProviderImpl } from './dashboard-provider.impl';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject } from '@angular/core';
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { Categorie, CodeAlerte } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { filter, map, merge, take, timer } from 'rxjs';
-import { Categorie, CodeAlerte } from '../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../core/config/config.provider';
 import { NothingComponent } from '../shared/ui/nothing/nothing.component';
 import { SharedModule } from '../shared/shared.module';

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { DemandeTransfertEntrant, DocumentContractuel } from '@zuv/models';
+import {
+  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
+  type DemandeTransfertEntrant,
+  type DocumentContractuel,
+} from '@zuv/models';
 import { forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import {
@@ -12,10 +16,7 @@ import {
   UpdateIdLotUploadDTERequest,
   UpdatePathParamsDTERequest,
 } from '../core/demande-transfert-entrant/demande-transfert-entrant.action';
-import {
-  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
-  type DemandeTransfertEntrantSteps,
-} from '../core/demande-transfert-entrant/demande-transfert-entrant.model';
+import type { DemandeTransfertEntrantSteps } from '../core/demande-transfert-entrant/demande-transfert-entrant.model';
 import { DemandeTransfertEntrantState as State } from '../core/demande-transfert-entrant/demande-transfert-entrant.state';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import {

@@ -1,11 +1,15 @@
-import type { ContratPer, Entreprise, Individu, PositionDispositif } from '@zuv/models';
 import {
   CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_GROUPE_VOTH as GROUPE_VOTH,
   CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_INTRA_TC as INTRA_TC,
   CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PEE_PERCO as PEE_PERCO,
   CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL as PER_PERCOL,
   CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PER_PERCOL_ART83 as PER_PERCOL_ART83,
-} from '../core/demande-transfert-entrant/demande-transfert-entrant.model';
+  type ContratPer,
+  type Entreprise,
+  FormulaireTransfert,
+  type Individu,
+  type PositionDispositif,
+} from '@zuv/models';
 
 /** Savings go into the company's plans; an older company contract goes into a contract. */
 export type TransfertType = 'epargne' | 'art83oupero';
@@ -13,7 +17,7 @@ export type TransfertType = 'epargne' | 'art83oupero';
 export interface SousMotif {
   code: string;
   /** Of its blank form. */
-  typeDocument: string;
+  typeDocument: FormulaireTransfert;
   /** Short name of its explanation, where it has one. */
   help?: string;
 }
@@ -43,20 +47,25 @@ export interface Offre {
 
 /** In the order of the page. */
 const SOUS_MOTIFS: readonly (SousMotif & { when?: (situation: Situation) => boolean })[] = [
-  { code: PER_PERCOL, typeDocument: 'TRF_IND_PER_PERCOL', help: 'per_percol', when: isDispositifsPacte },
+  {
+    code: PER_PERCOL,
+    typeDocument: FormulaireTransfert.PER_PERCOL,
+    help: 'per_percol',
+    when: isDispositifsPacte,
+  },
   {
     code: PER_PERCOL_ART83,
-    typeDocument: 'TRF_IND_PER_PERCOL',
+    typeDocument: FormulaireTransfert.PER_PERCOL,
     help: 'per_percol_art83',
     when: isDispositifsPacte,
   },
-  { code: PEE_PERCO, typeDocument: 'TRF_IND_TC_EXT', help: 'pee_perco' },
+  { code: PEE_PERCO, typeDocument: FormulaireTransfert.PEE_PERCO, help: 'pee_perco' },
   {
     code: GROUPE_VOTH,
-    typeDocument: 'TRF_IND_GROUPE',
+    typeDocument: FormulaireTransfert.GROUPE_VOTH,
     when: ({ entreprise }) => !!entreprise?.flagGroupeVoth,
   },
-  { code: INTRA_TC, typeDocument: 'TRF_IND_INTRA_TC', when: isRegroupementEpargneCorvanePossible },
+  { code: INTRA_TC, typeDocument: FormulaireTransfert.INTRA_TC, when: isRegroupementEpargneCorvanePossible },
 ];
 
 export const typeDocumentOf = (code: string | undefined) =>

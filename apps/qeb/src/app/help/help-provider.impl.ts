@@ -1,10 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { GlossimState } from '@zuv/comp';
-import type { Article, ArticleReference, Entreprise, Individu, Page, ThemeAide } from '@zuv/models';
+import type {
+  Article,
+  ArticleReference,
+  Categorie,
+  Entreprise,
+  Individu,
+  Page,
+  ThemeAide,
+} from '@zuv/models';
 import { catchError, EMPTY, filter, map, type Observable, of, switchMap, take, throwIfEmpty } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
-import type { AlerteRendue, Categorie } from '../core/alerte/alerte.model';
+import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import {

@@ -1,5 +1,4 @@
-import type { Individu } from '@zuv/models';
-import { Tcc } from '../core/constants/tcc';
+import { type Individu, Tcc } from '@zuv/models';
 
 /** Ends the name of a content: employee savings, or retirement contracts. */
 export type FamilySuffix = '' | '-jyx';

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte } from '@zuv/models';
+import { type Alerte, type Categorie, CodeAlerte } from '@zuv/models';
 import { defer, map, type Observable } from 'rxjs';
 import { AlerteRequest } from '../core/alerte/alerte.action';
-import type { Categorie } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { DemandesRequest } from '../core/demandes-service/demandes-service.action';
@@ -120,7 +119,7 @@ export class JournalProviderImpl {
         map(alertes =>
           Object.fromEntries(
             alertes
-              .filter(({ code }) => code === 'CAMPAGNEZORBAN-CHOIX-AFAIRE')
+              .filter(({ code }) => code === CodeAlerte.CAMPAGNE_A_FAIRE)
               .map(alerte => [alerte.idEvenement, alerte]),
           ),
         ),

@@ -2,9 +2,8 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import type { Individu, Operation, ValeurListe } from '@zuv/models';
+import { Categorie, type Individu, type Operation, type ValeurListe } from '@zuv/models';
 import { catchError, distinctUntilChanged, map, type Observable, of, startWith, switchMap, take } from 'rxjs';
-import { Categorie } from '../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import {
   typeOIArbRequest,

@@ -1,19 +1,21 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { GlossimState } from '@zuv/comp';
-import type {
-  Alerte,
-  CredentialOrSMSCode,
-  Entreprise,
-  Operation,
-  OptionsPaiement,
-  SimulationAbondement,
-  VersementAbonde,
+import {
+  type Alerte,
+  Categorie,
+  type CodeAlerte,
+  type CredentialOrSMSCode,
+  type Entreprise,
+  type Operation,
+  type OptionsPaiement,
+  type SimulationAbondement,
+  type VersementAbonde,
 } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
-import { type AlerteRendue, Categorie, type CodeAlerte } from '../core/alerte/alerte.model';
+import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { AlerteState } from '../core/alerte/alerte.state';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { AbondementProvider } from '../core/entreprise/abondement/abondement.provider';

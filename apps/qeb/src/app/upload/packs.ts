@@ -1,4 +1,4 @@
-import type { ActiviteDemande, DemandeService, PackPieces } from '@zuv/models';
+import { type ActiviteDemande, type DemandeService, type PackPieces, ProduitDemande } from '@zuv/models';
 import { DemandesStatutEnum } from '../core/demandes-service/demandes-service.model';
 import { type PieceChoisie, type Proof, proofsOfPacks } from '../core/documents/proofs';
 import {
@@ -10,11 +10,9 @@ import type { ActiviteUpload } from './upload.model';
 
 type Demande = Pick<DemandeService, 'statut' | 'codeProduit'>;
 
-export const COURRIER = 'DSI-COURRIER-NORME';
-
 /** A request of these products also wants the documents that others needn't send online. */
 export const wantsAllPieces = ({ codeProduit }: Demande) =>
-  [COURRIER, 'DSI-ASS-LCBFT-AVEC-RIB'].includes(codeProduit);
+  codeProduit === ProduitDemande.COURRIER || codeProduit === ProduitDemande.LCBFT;
 
 /** An activity holds its change under the name of its kind. */
 export function kindOf(activite: ActiviteDemande): string {

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, Resolve } from '@angular/router';
-import type { ActiviteDemande, BaseJuridique, DemandeService } from '@zuv/models';
+import { type ActiviteDemande, type BaseJuridique, type DemandeService, ProduitDemande } from '@zuv/models';
 import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { Proofs } from '../core/documents/proofs';
-import { COURRIER } from './packs';
 import type { ActiviteUpload, UploadData } from './upload.model';
 import { UPLOAD_PROVIDER } from './upload.provider';
 
@@ -46,7 +45,7 @@ export class UploadResolver implements Resolve<UploadData> {
   ): Observable<BaseJuridique | undefined> {
     if (!rachat?.idSousMotif)
       return codeSousMotif ? this.upload.getBaseJuridiqueDS(codeSousMotif) : of(undefined);
-    return codeProduit === COURRIER
+    return codeProduit === ProduitDemande.COURRIER
       ? this.upload.getBaseJuridiqueCourrier(rachat.idSousMotif)
       : this.upload.getBaseJuridiqueDeblocageDS(rachat.idSousMotif);
   }

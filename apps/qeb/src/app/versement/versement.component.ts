@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { Categorie } from '@zuv/models';
 import { map, switchMap } from 'rxjs';
-import { Categorie } from '../core/alerte/alerte.model';
 import type { ChoixOperation, DispositifsChoix } from '../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../core/versement-rachat/versement.provider';
 import { AlertesSliderComponent } from '../shared/alertes/alertes-slider/alertes-slider.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Categorie } from '../../core/alerte/alerte.model';
+import { Categorie } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { AccueilForm } from '../../core/arbitrage/arbitrage.model';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { Categorie } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { forkJoin } from 'rxjs';
-import { Categorie } from '../../core/alerte/alerte.model';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { managedLook } from '../../shared/allocation/plan-lines';

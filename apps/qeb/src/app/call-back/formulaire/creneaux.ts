@@ -1,4 +1,4 @@
-import type { CreneauRendezVous, RendezVous } from '@zuv/models';
+import { type CreneauRendezVous, type RendezVous, SousStatutRdv } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import type { RendezVousChange } from '../../core/call-back/call-back.service';
 
@@ -24,12 +24,12 @@ export interface CurrentRdv {
 }
 
 export const isServed = ({ sousStatut }: RendezVous): boolean =>
-  ['LIEN_ENVOYE', 'EN_ATTENTE', 'UCCE'].includes(sousStatut);
+  Object.values<string>(SousStatutRdv).includes(sousStatut);
 
 export function toCurrentRdv({ jourRdv, numeroCreneau, sousStatut }: RendezVous): CurrentRdv {
   return {
     booked: jourRdv ? { jour: frenchDay(jourRdv), numCreneau: numeroCreneau ?? 0 } : null,
-    isSentUCCE: sousStatut === 'UCCE',
+    isSentUCCE: sousStatut === SousStatutRdv.UCCE,
   };
 }
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { Tcc } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Tcc } from '@zuv/models';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { EditionLogoComponent } from '../../shared/frame/edition-logo/edition-logo.component';
 import { LangSelectorComponent } from '../../shared/lang-selector/lang-selector.component';
 import { LangueSelectorProvider } from '../../shared/lang-selector/langue-selector.provider';

@@ -15,10 +15,10 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { Tcc } from '@zuv/models';
 import { filter, firstValueFrom, map, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { isPhone, PLATFORM } from '../../core/device';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';

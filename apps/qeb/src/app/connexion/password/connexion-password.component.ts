@@ -11,11 +11,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import type { ConfirmOperationResponseDto, Credential, PushWait } from '@zuv/models';
+import { type ConfirmOperationResponseDto, type Credential, type PushWait, Tcc } from '@zuv/models';
 import { filter, mergeMap, type Observable, Subject, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { isPhone, PLATFORM } from '../../core/device';
 import { ErrorConfigEnum, ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';

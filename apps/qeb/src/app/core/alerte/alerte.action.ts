@@ -1,5 +1,5 @@
-import type { Alerte } from '@zuv/models';
-import type { AlerteFondsVoulue, Categorie } from './alerte.model';
+import type { Alerte, Categorie } from '@zuv/models';
+import type { AlerteFondsVoulue } from './alerte.model';
 
 // Alerts of the screen in use
 

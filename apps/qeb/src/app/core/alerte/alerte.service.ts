@@ -1,11 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Alerte, type AlerteFonds, PATHS } from '@zuv/models';
+import { type Alerte, type AlerteFonds, type Categorie, PATHS } from '@zuv/models';
 import { backEndUrl, keepOnNavigation, repeatable } from '@zuv/services';
 import { getHttpParamsFromObject } from '@zuv/utils';
 import type { Observable } from 'rxjs';
 import { seenBySaver } from '../security/seen-by-saver';
-import type { AlerteFondsVoulue, Categorie } from './alerte.model';
+import type { AlerteFondsVoulue } from './alerte.model';
 
 @Injectable({ providedIn: 'root' })
 export class AlerteService {

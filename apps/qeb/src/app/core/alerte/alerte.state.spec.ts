@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { TypedSelector } from '@ngxs/store';
-import { PATHS } from '@zuv/models';
+import { Categorie, CodeAlerte, PATHS } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
@@ -20,7 +20,7 @@ import {
   PostAlertesFondRequest,
   UnblockAlertes,
 } from './alerte.action';
-import { type AlerteFondsVoulue, Categorie, CodeAlerte } from './alerte.model';
+import type { AlerteFondsVoulue } from './alerte.model';
 import { AlerteState } from './alerte.state';
 import { PopinState } from './popin.state';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, createSelector, Selector, State, type StateContext, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import type { Alerte, AlerteFonds } from '@zuv/models';
+import type { Alerte, AlerteFonds, Categorie } from '@zuv/models';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, mergeMap, of, take, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { ConfigState } from '../config/config.state';
@@ -24,7 +24,6 @@ import {
   ALERTE_INITIAL_STATE,
   type AlerteAcquittable,
   type AlerteModel,
-  type Categorie,
   isOpen,
   NOTHING_TO_ACKNOWLEDGE,
   type StepAcquittement,

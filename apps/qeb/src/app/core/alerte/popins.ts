@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
-import type { Alerte } from '@zuv/models';
+import type { Alerte, Categorie } from '@zuv/models';
 import { EMPTY, map, type Observable, take } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { AlerteUtilService } from './alerte-util.service';
-import type { AlerteRendue, Categorie } from './alerte.model';
+import type { AlerteRendue } from './alerte.model';
 import { AlerteService } from './alerte.service';
 import { AlerteState } from './alerte.state';
 

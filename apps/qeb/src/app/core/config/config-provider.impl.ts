@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { Configuration } from '@zuv/models';
+import { type Configuration, Tcc } from '@zuv/models';
 import { API_CONFIG } from '@zuv/services';
 import { filter, map, type Observable } from 'rxjs';
-import { Tcc } from '../constants/tcc';
 import { ConfigDeviceInfoRequest } from './config.action';
 import type { DeviceInfo } from './config.service';
 import { ConfigState } from './config.state';

@@ -1,4 +1,4 @@
-import type { DemandeService } from '@zuv/models';
+import { type DemandeService, MotifJustificatif } from '@zuv/models';
 
 export enum DemandesStatutEnum {
   INIT = 'INIT',
@@ -20,8 +20,8 @@ export enum DemandeServiceEnum {
   DATE_RETRAITE = 'dateRetraite',
   RACHAT = 'rachat',
   // Sub-motives, under which a payment asks where the money comes from
-  CONTROLE_VV_ORIGINE_FONDS = 'GED_CONTROLE_VV_ORIGINE_FONDS',
-  CONTROLE_VV_ORIGINE_FONDS2 = 'GED_CONTROLE_VV_ORIGINE_FONDS2',
+  CONTROLE_VV_ORIGINE_FONDS = MotifJustificatif.ORIGINE_FONDS,
+  CONTROLE_VV_ORIGINE_FONDS2 = MotifJustificatif.ORIGINE_FONDS_2,
 }
 
 /** What a request waits for; the numbers end the keys of texts. */

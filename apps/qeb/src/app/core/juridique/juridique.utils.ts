@@ -1,6 +1,11 @@
-import type { BaseJuridique, PackPieces, PieceDemande } from '@zuv/models';
-
-const RIB_NOTAIRE = 'RIB_NOTAIRE';
+import {
+  ACHAT_RESIDENCE_PRINCIPALE,
+  type BaseJuridique,
+  type PackPieces,
+  type PieceDemande,
+  PIECES_SANS_SUITE,
+  RIB_NOTAIRE,
+} from '@zuv/models';
 
 /** The packs that the saver may send: those of the simplified attestation when he chose it and it is on. */
 export function filterPackWithAttestOrNot(
@@ -38,11 +43,9 @@ export function filterIbanNotairePack(packs: readonly PackPieces[]): PackPieces[
   );
 }
 
-const SETTLED = ['Recu et Valide', 'Non Necessaire', 'Recu'];
-
 /** The back office refused this proof, or misses it. Unless `strict`, one that needn't come online doesn't count. */
 export function filtrePieceRejete({ statut, flagNoNeedWeb }: PieceDemande, strict: boolean): boolean {
-  return !SETTLED.includes(statut) && (strict || !flagNoNeedWeb);
+  return !PIECES_SANS_SUITE.includes(statut) && (strict || !flagNoNeedWeb);
 }
 
 /** The packs that these proofs belong to. */
@@ -55,7 +58,7 @@ export function filterOnlyPacksInListPj(
 
 /** A withdrawal for this reason may be paid to a notary. */
 export function isEligibleNotaire(codeSousMotif: string | null | undefined): boolean {
-  return codeSousMotif === 'HA_RESIDENCE_PRINCIPALE';
+  return codeSousMotif === ACHAT_RESIDENCE_PRINCIPALE;
 }
 
 /** What a case says of the simplified attestation. */

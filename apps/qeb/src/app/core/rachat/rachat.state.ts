@@ -1,7 +1,13 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
-import type { CasRachat, PositionsEligibles, RachatProgramme, SimulationRachat } from '@zuv/models';
+import {
+  type CasRachat,
+  type PositionsEligibles,
+  type RachatProgramme,
+  type SimulationRachat,
+  TypeMotif,
+} from '@zuv/models';
 import {
   catchError,
   forkJoin,
@@ -114,7 +120,7 @@ export class RachatState {
             // A contract that doesn't say has no case.
             isPacte ? motifArt83PER : isPacte === false && motifArt83,
           )
-          .filter(({ typeMotif }) => typeMotif !== 'Liquidation assurance'),
+          .filter(({ typeMotif }) => typeMotif !== TypeMotif.LIQUIDATION),
       ),
       tap(art83BaseJuridique => ctx.patchState({ art83BaseJuridique })),
     );

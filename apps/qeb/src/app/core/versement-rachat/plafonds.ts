@@ -1,5 +1,4 @@
-import type { ModeReglement } from '@zuv/models';
-import { MotifJustificatif } from './versement.model';
+import { type ModeReglement, MotifJustificatif } from '@zuv/models';
 
 /** Above a ceiling for direct debits. One that is 0, or no number, is off. */
 export function isAbovePlafond(montant: number, mode: ModeReglement | undefined, plafond: number): boolean {

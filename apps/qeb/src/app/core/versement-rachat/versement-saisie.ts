@@ -1,18 +1,19 @@
 import { inject } from '@angular/core';
-import type {
-  CheckLcbft,
-  CheckLcbftParams,
-  FraisVersement,
-  InitVersement,
-  InstructionVersement,
-  ModeReglement,
-  OuiNon,
-  Periodicite,
-  SimulationAbondement,
-  SimulationTarification,
-  SimulationTarificationParams,
-  TypeVersement,
-  VersementAbonde,
+import {
+  type CheckLcbft,
+  type CheckLcbftParams,
+  type FraisVersement,
+  type InitVersement,
+  type InstructionVersement,
+  type ModeReglement,
+  MotifJustificatif,
+  type OuiNon,
+  type Periodicite,
+  type SimulationAbondement,
+  type SimulationTarification,
+  type SimulationTarificationParams,
+  type TypeVersement,
+  type VersementAbonde,
 } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { forkJoin, map, type Observable, of } from 'rxjs';
@@ -34,13 +35,12 @@ import { motifOrigineFonds } from './plafonds';
 import { VersementPlans } from './versement-plans';
 import * as actions from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
-import {
-  type ChoixOperation,
-  type Devis,
-  type DispositifChoisi,
-  type FrequenceVersement,
-  MotifJustificatif,
-  type SaisieVersement,
+import type {
+  ChoixOperation,
+  Devis,
+  DispositifChoisi,
+  FrequenceVersement,
+  SaisieVersement,
 } from './versement.model';
 import { VersementService } from './versement.service';
 

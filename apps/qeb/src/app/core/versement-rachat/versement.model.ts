@@ -101,13 +101,6 @@ export interface SaisieVersement {
   lotsUpload?: Record<string, string>;
 }
 
-/** Sub-motives of the proofs that a payment can need. */
-export enum MotifJustificatif {
-  ORIGINE_FONDS = 'GED_CONTROLE_VV_ORIGINE_FONDS',
-  ORIGINE_FONDS_2 = 'GED_CONTROLE_VV_ORIGINE_FONDS2',
-  LCBFT = 'GED_LCBFT_ASS',
-}
-
 /** An entry of `choixDispositifForm`. */
 export interface MontantDispositif {
   montant: number;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { MotifJustificatif } from '@zuv/models';
 import { firstValueFrom as answer } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
@@ -12,7 +13,7 @@ import {
 } from './dispositif-choisi';
 import { explodeByCollege } from './dispositifs-ouverts';
 import { ceilingRefusal } from './plafonds';
-import { type ChoixOperation, MotifJustificatif } from './versement.model';
+import type { ChoixOperation } from './versement.model';
 import { VERSEMENT_PROVIDER } from './versement.provider';
 
 describe('a payment in progress', () => {

@@ -1,21 +1,23 @@
 import { inject, InjectionToken } from '@angular/core';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import type {
-  Alerte,
-  ContratVersement,
-  CredentialOrSMSCode,
-  EtatCb,
-  InitVersement,
-  ModeReglement,
-  OrdreVersement,
-  ParametresVersementPer,
-  RetourCb,
-  VersementEnregistre,
-  VersementProgramme,
+import {
+  type Alerte,
+  type Categorie,
+  CodeAlerte,
+  type ContratVersement,
+  type CredentialOrSMSCode,
+  type EtatCb,
+  type InitVersement,
+  type ModeReglement,
+  type OrdreVersement,
+  type ParametresVersementPer,
+  type RetourCb,
+  type VersementEnregistre,
+  type VersementProgramme,
 } from '@zuv/models';
 import { defer, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { AlerteByCodesRequest, AlerteRequest } from '../alerte/alerte.action';
-import { type AlerteRendue, type Categorie, CodeAlerte } from '../alerte/alerte.model';
+import type { AlerteRendue } from '../alerte/alerte.model';
 import { AlerteState } from '../alerte/alerte.state';
 import { AlerteUtilService } from '../alerte/alerte-util.service';
 import { AppShowSnackBar } from '../app/app.action';

@@ -2,6 +2,7 @@ import {
   type AbonnementWexil,
   type Alerte,
   type BlocagesWexil,
+  CodeAlerte,
   type PositionDispositif,
   QUESTIONNAIRES_A_DAY,
   type ValeurListe,
@@ -31,7 +32,7 @@ const BLOCAGES = [
 const isBlocked = (flags: BlocagesWexil) => BLOCAGES.some(flag => flags[flag]);
 
 export const isDerive = ({ code }: Alerte) =>
-  ['WEXIL-DERIVE-SRRI', 'WEXIL-DERIVE-MACRO-CATEGORIE'].includes(code);
+  code === CodeAlerte.DERIVE_SRRI || code === CodeAlerte.DERIVE_MACRO_CATEGORIE;
 
 /** The sub-plan that an alert names: the first of its values with "code" in its name. */
 export function codeDispositifOf({ data }: Pick<Alerte, 'data'>): string | null {

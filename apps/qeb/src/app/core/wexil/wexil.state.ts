@@ -3,6 +3,7 @@ import { Action, Selector, State, type StateContext, Store } from '@ngxs/store';
 import {
   type AbonnementWexil,
   type Alerte,
+  Categorie,
   type CibleWexil,
   type Individu,
   PCO_PROFIL_RISQUE,
@@ -22,7 +23,6 @@ import {
   timeout,
   toArray,
 } from 'rxjs';
-import { Categorie } from '../alerte/alerte.model';
 import { AlerteService } from '../alerte/alerte.service';
 import { GlobalReinit } from '../app/app.action';
 import type { CarteDispositif } from '../dispositifs/cartes';

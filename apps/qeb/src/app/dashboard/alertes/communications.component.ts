@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import type { Categorie } from '@zuv/models';
 import { switchMap } from 'rxjs';
-import type { Categorie } from '../../core/alerte/alerte.model';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { RingsComponent } from '../../shared/ui/rings/rings.component';
 import { DASHBOARD_PROVIDER } from '../dashboard.provider';

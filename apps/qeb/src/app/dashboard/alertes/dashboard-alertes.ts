@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import type { Alerte } from '@zuv/models';
+import { type Alerte, Categorie } from '@zuv/models';
 import {
   catchError,
   combineLatest,
@@ -14,7 +14,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { AcquittePopin, AlerteRequest } from '../../core/alerte/alerte.action';
-import { type AlerteRendue, Categorie } from '../../core/alerte/alerte.model';
+import type { AlerteRendue } from '../../core/alerte/alerte.model';
 import { AlerteState } from '../../core/alerte/alerte.state';
 import { readAlerteData } from '../../core/alerte/alerte-templates';
 import { PopinState } from '../../core/alerte/popin.state';

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import type { PackPieces } from '@zuv/models';
+import { MotifRente, type PackPieces } from '@zuv/models';
 import { isUnanswered } from '@zuv/services';
 import { map, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -34,9 +34,6 @@ import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { periodiciteText } from '../choix-rente/periodicites';
 import { DEMANDERENTE_PROVIDER } from '../demande-rente.provider';
 import type { DemandeEnregistree } from './confirmation.component';
-
-/** The documents that every annuity needs. */
-const CODE_MOTIF = 'GED_RENTE_SIMPLE';
 
 const ouiNon = (answer: boolean) => (answer ? 'demande-rente#oui' : 'demande-rente#non');
 
@@ -108,7 +105,7 @@ export class UploadFilesComponent {
   /** The basis comes once, so the chosen files stay. */
   protected readonly documents = rxResource({
     stream: () =>
-      this.rente.getReferentielByCodeSousMotif(this.rente.codeSSMotif ?? CODE_MOTIF).pipe(
+      this.rente.getReferentielByCodeSousMotif(this.rente.codeSSMotif ?? MotifRente.SIMPLE).pipe(
         map(basis => ({
           basis,
           slots: basis.listePacks.map(pack => ({ pack, control: this.fileControl(pack) })),

@@ -13,12 +13,9 @@ import {
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
-import type { DemandeTransfertEntrant } from '@zuv/models';
+import { CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83, type DemandeTransfertEntrant } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import {
-  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
-  DemandeTransfertEntrantSteps,
-} from '../../core/demande-transfert-entrant/demande-transfert-entrant.model';
+import { DemandeTransfertEntrantSteps } from '../../core/demande-transfert-entrant/demande-transfert-entrant.model';
 import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';

@@ -9,12 +9,15 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import type { BaseJuridique, DocumentContractuel } from '@zuv/models';
+import {
+  type BaseJuridique,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
+  type DocumentContractuel,
+} from '@zuv/models';
 import { isUnanswered } from '@zuv/services';
 import { switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import {
-  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
   DemandeTransfertEntrantSteps,
   ErrorTransfertEntrantEnum,
 } from '../../core/demande-transfert-entrant/demande-transfert-entrant.model';

@@ -1,4 +1,4 @@
-import { Tcc } from '../../core/constants/tcc';
+import { Tcc } from '@zuv/models';
 
 /** Which text carries the telephone number, and whether opening hours can be shown. */
 export function phoneTexts(tcc: string | undefined, plageHorairePlateforme: string | null | undefined) {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
-import type { Entreprise, Individu } from '@zuv/models';
-import { Tcc } from '../../core/constants/tcc';
+import { type Entreprise, type Individu, Tcc } from '@zuv/models';
 import { SharedModule } from '../../shared/shared.module';
 import { ChannelComponent } from './channel.component';
 import { ContactServicesComponent } from './contact-services.component';

@@ -12,12 +12,10 @@ import {
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
-import type { ArticleReference } from '@zuv/models';
+import { type ArticleReference, Categorie, Tcc } from '@zuv/models';
 import { catchError, EMPTY, from, map, startWith, switchMap } from 'rxjs';
 import { environment } from '../../../environments/environment';
-import { Categorie } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { SharedModule } from '../../shared/shared.module';
 import { SpinnerComponent } from '../../shared/ui/spinner/spinner.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Categorie } from '../../core/alerte/alerte.model';
+import { Categorie } from '@zuv/models';
 import { hasCompanyWord } from '../../core/operation/option-forms/form-state';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';

@@ -8,9 +8,8 @@ import {
   input,
 } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { Operation, OptionsPaiement } from '@zuv/models';
+import { CodeAlerte, type Operation, type OptionsPaiement } from '@zuv/models';
 import { fromEvent } from 'rxjs';
-import { CodeAlerte } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { datePrevCompta } from '../../core/operation/option-forms/form-state';
 import { ExtendedDialogModalConfig } from '../../shared/dialog/dialog-modal.config';

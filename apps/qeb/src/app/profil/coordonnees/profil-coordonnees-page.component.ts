@@ -7,7 +7,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ConfirmOperationEnum, type Individu, type IndividuProfil } from '@zuv/models';
+import { ConfirmOperationEnum, type Individu, type IndividuProfil, MotifModification } from '@zuv/models';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { StatutCoord } from '../../core/constants/statut-coord';
@@ -182,7 +182,7 @@ export default class ProfilCoordonneesPageComponent {
     this.dialogs.enter({
       kind: ConfirmOperationEnum.MAJ_COORD_POSTALE,
       tag: 'adresse_postale',
-      sousMotif: 'MAD_GED_MAJREF_ADR',
+      sousMotif: MotifModification.ADRESSE,
       form: (shared, submit) => ({
         ...shared,
         dialog: 'adressModal',

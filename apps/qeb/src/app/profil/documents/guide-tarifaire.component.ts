@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { Tcc } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ContenuComponent } from '../contenus/contenu.component';
 import { ProfilPageComponent } from '../frame/profil-page.component';

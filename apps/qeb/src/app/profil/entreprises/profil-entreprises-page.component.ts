@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { MotifModification } from '@zuv/models';
 import { switchMap } from 'rxjs';
 import { PROOF_ERRORS } from '../../core/documents/proofs';
 import { Retraite } from '../../core/individu/retraite';
@@ -12,7 +13,6 @@ import { provedChanges } from '../frame/proved-changes';
 import { ProfilProviderImpl } from '../profil-provider.impl';
 import { ProfilEntreprisesComponent } from './profil-entreprises.component';
 
-const SOUS_MOTIF = 'RET_GED_MAJ_DATE_RETRAITE';
 const TAG = 'mise_a_jour_statut';
 
 /** The saver's employers, and the declaration of his retirement, which takes no second factor. */
@@ -49,7 +49,7 @@ export default class ProfilEntreprisesPageComponent {
     this.dialogs.open({
       dialog: 'retraiteModal',
       title: 'profil#ui.page.profil.statut_professionnel.maj_situation.title',
-      sousMotif: SOUS_MOTIF,
+      sousMotif: MotifModification.DATE_RETRAITE,
       events: { majRetraite: value => this.majRetraite(value) },
     });
   }
@@ -58,7 +58,7 @@ export default class ProfilEntreprisesPageComponent {
     this.dialogs.send(
       () =>
         this.dialogs
-          .upload(SOUS_MOTIF, file)
+          .upload(MotifModification.DATE_RETRAITE, file)
           .pipe(switchMap(idLotUpload => this.profil.majRetraite({ idLotUpload, dateRetraite }))),
       () => this.tags.accepted(TAG),
     );

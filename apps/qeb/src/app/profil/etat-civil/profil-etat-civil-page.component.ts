@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ConfirmOperationEnum, type Individu } from '@zuv/models';
+import { ConfirmOperationEnum, type Individu, MotifModification } from '@zuv/models';
 import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
@@ -52,7 +52,7 @@ export default class ProfilEtatCivilPageComponent {
     this.dialogs.enter({
       kind: ConfirmOperationEnum.MAJ_ETAT_CIVIL,
       tag,
-      sousMotif: flagMajNom ? 'MEC_GED_MAJREF_EC_2' : 'MEC_GED_MAJREF_EC',
+      sousMotif: flagMajNom ? MotifModification.ETAT_CIVIL_2_PIECES : MotifModification.ETAT_CIVIL,
       form: (shared, submit) => ({
         ...shared,
         dialog: 'civilityModal',
@@ -73,7 +73,7 @@ export default class ProfilEtatCivilPageComponent {
     this.dialogs.enter({
       kind: ConfirmOperationEnum.MAJ_OFAC,
       tag,
-      sousMotif: 'MFI-PCO-FISC-OFAC',
+      sousMotif: MotifModification.OFAC,
       form: (shared, submit) => ({
         ...shared,
         dialog: 'ofacModal',

@@ -1,6 +1,5 @@
-import type { Individu } from '@zuv/models';
+import { type Individu, Tcc } from '@zuv/models';
 import { StatutCoord } from '../../core/constants/statut-coord';
-import { Tcc } from '../../core/constants/tcc';
 import {
   type DemandeObj,
   type DemandesByKind,

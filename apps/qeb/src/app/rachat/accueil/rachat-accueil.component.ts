@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import type { Dette } from '@zuv/models';
-import { Categorie } from '../../core/alerte/alerte.model';
+import { Categorie, type Dette } from '@zuv/models';
 import { type ChoixRachat, TypeParcoursRachat } from '../../core/rachat/rachat.model';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { TraficInfoComponent } from '../../shared/alertes/trafic-info/trafic-info.component';

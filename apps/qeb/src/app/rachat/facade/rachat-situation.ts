@@ -1,11 +1,19 @@
 import { computed, inject } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte, type BaseJuridique, type ContratPer, type Dette, YesNoEnum } from '@zuv/models';
+import {
+  type Alerte,
+  type BaseJuridique,
+  Categorie,
+  type ContratPer,
+  type Dette,
+  TypeMotif,
+  YesNoEnum,
+} from '@zuv/models';
 import { frenchDay, sumAmounts } from '@zuv/utils';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../../core/alerte/alerte.action';
-import { type AlerteRendue, Categorie } from '../../core/alerte/alerte.model';
+import type { AlerteRendue } from '../../core/alerte/alerte.model';
 import { AlerteState } from '../../core/alerte/alerte.state';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { NewDispositifRequest } from '../../core/dispositifs/dispositifs.action';
@@ -167,7 +175,11 @@ export class RachatSituation {
     flagDeployePacte,
     idEntreprise,
   }: ContratPer): Observable<Record<string, BaseJuridique[]>> {
-    const query = { contratFlagDeployePacte: flagDeployePacte, idEnt: idEntreprise, typeMotif: 'motif NC' };
+    const query = {
+      contratFlagDeployePacte: flagDeployePacte,
+      idEnt: idEntreprise,
+      typeMotif: TypeMotif.CONTRAT,
+    };
     return this.store
       .dispatch(new GetBaseJuridiqueByEntIdRequest(query))
       .pipe(map(() => casParMotif(this.state().art83BaseJuridique ?? [], 'RC')));

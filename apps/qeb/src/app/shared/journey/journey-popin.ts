@@ -1,8 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { Alerte } from '@zuv/models';
+import type { Alerte, Categorie } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import type { Categorie } from '../../core/alerte/alerte.model';
 import { Popins } from '../../core/alerte/popins';
 import { dialogOpener } from '../dialog/dialog-opener';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { DemandeService } from '@zuv/models';
+import { type DemandeService, ProduitDemande } from '@zuv/models';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
 import { SharedModule } from '../shared.module';
 import { DocumentButtonComponent } from './document-button.component';
@@ -41,7 +41,7 @@ export class TelechargementDocumentComponent {
   });
   protected readonly ds = computed(() => {
     const ds = this.demande.hasValue() ? this.demande.value() : undefined;
-    return ds?.codeProduit === 'DSI-DEMANDE-WEB-OFAC' ? undefined : ds;
+    return ds?.codeProduit === ProduitDemande.OFAC ? undefined : ds;
   });
 
   protected downloadDoc({ id, idRu, codeProduit }: DemandeService): void {

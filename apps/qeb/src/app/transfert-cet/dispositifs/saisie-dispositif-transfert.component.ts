@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Tcc } from '@zuv/models';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { Tcc } from '../../core/constants/tcc';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
 import { Allocation } from '../../shared/allocation/allocation';
 import { AllocationFormComponent } from '../../shared/allocation/allocation-form.component';

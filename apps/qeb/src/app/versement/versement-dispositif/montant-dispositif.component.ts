@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { Tcc } from '../../core/constants/tcc';
+import { Tcc } from '@zuv/models';
 import { defer, map, type Observable, shareReplay, switchMap, timer } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { isEpargneRetraite } from '../../core/utils/plan-family';

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ConfirmOperationEnum, type VersementEnregistre } from '@zuv/models';
-import { Tcc } from '../../core/constants/tcc';
+import { ConfirmOperationEnum, Tcc, type VersementEnregistre } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, untracked } from '@angular/core';
-import { Categorie } from '../../core/alerte/alerte.model';
+import { Categorie } from '@zuv/models';
 import { hasCompartiments } from '../../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
 import { RepartitionContratComponent } from './repartition-contrat.component';

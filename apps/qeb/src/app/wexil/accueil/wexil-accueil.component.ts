@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Categorie } from '@zuv/models';
 import { switchMap, tap } from 'rxjs';
-import { Categorie } from '../../core/alerte/alerte.model';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { PROFIL_RISQUE_PROVIDER } from '../../core/survey/profil-risque.provider';
 import { isEpargneRetraite } from '../../core/utils/plan-family';

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { ConfirmOperationEnum } from '@zuv/models';
+import { Categorie, ConfirmOperationEnum } from '@zuv/models';
 import { map } from 'rxjs';
-import { Categorie } from '../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';

@@ -10,7 +10,7 @@ import { TraficInfoComponent } from './trafic-info.component';
 const ALERT: Alerte = {
   code: 'A1',
   codeMaquetteAlerte: 'none',
-  categorie: 'TABLEAU_DE_BORD',
+  categorie: 'ACCUEIL_ALERTE',
   contexte: null,
   type: 'WARNING',
   title: 'Titre',

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
+import { Tcc } from '@zuv/models';
 import { environment } from '../../../../environments/environment';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
-import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener } from '../../dialog/dialog-opener';
 
 /** Gives the function that tells when a plan can be released early: the bank's own page, or our dialog. */

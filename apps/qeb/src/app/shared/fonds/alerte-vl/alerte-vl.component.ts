@@ -15,11 +15,10 @@ import {
   ReactiveFormsModule,
   type ValidationErrors,
 } from '@angular/forms';
-import type { AlerteFonds, PositionFonds } from '@zuv/models';
+import { type AlerteFonds, type PositionFonds, Tcc } from '@zuv/models';
 import { finalize } from 'rxjs';
 import type { AlerteFondsVoulue } from '../../../core/alerte/alerte.model';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
-import { Tcc } from '../../../core/constants/tcc';
 import { AlerteVlProvider } from '../../../core/alerte/alerte-vl/alerte-vl.provider';
 import { AmountFieldComponent } from '../../forms/amount/amount-field.component';
 import { FailureNoteComponent } from '../../forms/failure-note.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import type { PackPieces } from '@zuv/models';
+import { type PackPieces, ProduitDemande } from '@zuv/models';
 import { type DayValue, transformDateToIso } from '@zuv/utils';
 import { type ChosenFiles, filesOf, type PieceChoisie } from '../../../core/documents/proofs';
 import type { UploadProgress } from '../../../core/individu/individu.model';
@@ -19,8 +19,6 @@ export interface EnvoiJustif {
   /** One for each pack, with or without files. */
   pieces: PieceChoisie[];
 }
-
-const TYPE_WITH_DATE = 'DSI-DEMANDE-WEB-OFAC';
 
 let drawn = 0;
 
@@ -83,7 +81,7 @@ export class UploadListePieceComponent {
       })),
     { equal: (a, b) => a.length === b.length && a.every(({ id }, index) => id === b[index]?.id) },
   );
-  readonly dateValiditeRequired = computed(() => this.typeDS() === TYPE_WITH_DATE);
+  readonly dateValiditeRequired = computed(() => this.typeDS() === ProduitDemande.OFAC);
 
   protected readonly inputFile = computed(
     () =>

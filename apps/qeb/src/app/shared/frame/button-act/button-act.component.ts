@@ -1,10 +1,9 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { HabilitationEntreprise } from '@zuv/models';
+import { type HabilitationEntreprise, Tcc } from '@zuv/models';
 import { combineLatest, distinctUntilChanged, fromEvent, map, type Observable, of } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener, type OpenedDialog } from '../../dialog/dialog-opener';
 import { SharedModule } from '../../shared.module';
 import type { RequestsData, ToolsData } from './act-entries';

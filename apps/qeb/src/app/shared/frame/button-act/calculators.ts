@@ -1,4 +1,4 @@
-import { Tcc } from '../../../core/constants/tcc';
+import { Tcc } from '@zuv/models';
 
 const WITHOUT_CALCULATORS: unknown[] = [Tcc.FYQ, Tcc.WUZ, Tcc.MELVOR];
 

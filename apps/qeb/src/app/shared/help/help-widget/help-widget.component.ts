@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Tcc } from '@zuv/models';
 import { environment } from '../../../../environments/environment';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
-import { Tcc } from '../../../core/constants/tcc';
 import { dialogOpener } from '../../dialog/dialog-opener';
 import type { FaqDialogData } from '../../faq-dialog/faq-dialog.component';
 import { SharedModule } from '../../shared.module';

@@ -1,6 +1,7 @@
 import { Directive, inject, model, output, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MotifModification } from '@zuv/models';
 import { map, type Observable, switchMap } from 'rxjs';
 import { type ChosenFiles, filesOf, Proofs } from '../../../core/documents/proofs';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
@@ -54,7 +55,7 @@ export abstract class IbanForm {
     file: new FormControl<ChosenFiles>(''),
   });
   protected readonly baseJuridiqueDto = rxResource({
-    stream: () => this.proofs.basis('MIV_GED_MAJREF_IBAN'),
+    stream: () => this.proofs.basis(MotifModification.IBAN),
   });
   protected readonly sending = submission(
     // first, so that it also names the refusal of a file that is checked here

@@ -1,9 +1,9 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { Tcc } from '@zuv/models';
 import { forkJoin, of } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../../core/config/config.provider';
-import { Tcc } from '../../../core/constants/tcc';
 import { proofFailureText, Proofs } from '../../../core/documents/proofs';
 import { ComptesBancaires } from '../../../core/individu/iban-change/comptes-bancaires';
 import { PROFIL_PROVIDER } from '../../../core/individu/profil/profil.provider';

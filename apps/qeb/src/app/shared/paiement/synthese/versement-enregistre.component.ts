@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Categorie } from '../../../core/alerte/alerte.model';
+import { Categorie } from '@zuv/models';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
 import { AlertesSliderComponent } from '../../alertes/alertes-slider/alertes-slider.component';
 import { submission } from '../../forms/submission';
