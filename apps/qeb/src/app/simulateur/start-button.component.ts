@@ -8,7 +8,7 @@ import type { parcours } from './parcours';
   selector: 'app-start-button',
   imports: [FailureNoteComponent, SharedModule],
   template: `
-    <app-failure-note [text]="way().failed() === niveau() ? 'simulateur#echec' : ''" />
+    <app-failure-note [text]="way().failed() === niveau() ? way().failure() : ''" />
     <button
       type="button"
       class="btn btn-wide"

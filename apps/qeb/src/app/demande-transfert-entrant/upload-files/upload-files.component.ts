@@ -22,6 +22,7 @@ import {
   ErrorTransfertEntrantEnum,
 } from '../../core/demande-transfert-entrant/demande-transfert-entrant.model';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
+import { Session } from '../../core/security/session';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { UploadListePieceComponent } from '../../shared/forms/file-upload/upload-liste-piece.component';
 import { submission } from '../../shared/forms/submission';
@@ -29,6 +30,8 @@ import { DocumentButtonComponent } from '../../shared/operation-detail/document-
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.provider';
+
+const VALIDER = 'individuOperation.valider';
 
 /** The blank form, the documents, and the request itself. */
 @Component({
@@ -50,6 +53,7 @@ export class UploadFilesComponent {
   protected readonly app = inject(APP_PROVIDER);
   protected readonly transfert = inject(DEMANDETRANSFERTENTRANT_PROVIDER);
   protected readonly proofs = inject(Proofs);
+  private readonly session = inject(Session);
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly list = viewChild(UploadListePieceComponent);
 
@@ -62,6 +66,13 @@ export class UploadFilesComponent {
   });
 
   protected readonly isValid = computed(() => !!this.list()?.valid());
+  /** Why the main button is off. An adviser has no file to join, and may lack the right to send. */
+  protected readonly reason = computed(() => {
+    const [isAllowed, isComplete] = [this.session.permissions.includes(VALIDER), this.isValid()];
+    if (!isAllowed || (!isComplete && this.app.agentCloneur)) return 'shared#journey.not_allowed';
+    return isComplete ? '' : 'demande-transfert-entrant#documents.incomplets';
+  });
+  protected readonly permissions = [VALIDER];
   protected readonly download = submission();
   protected readonly sending = submission(ErrorTransfertEntrantEnum.DEMANDE_ERROR, ...PROOF_ERRORS);
   protected readonly failure = computed(() => {

@@ -7,6 +7,7 @@ import { SubmitButtonComponent } from '../../shared/forms/submit-button.componen
 import { SharedModule } from '../../shared/shared.module';
 import { SubnavComponent } from '../../shared/subnav/subnav.component';
 import { ACCUEIL, SYNTHESE } from '../niveaux';
+import { failureText } from '../parcours';
 
 /** Level 3 at the company's cost. The partner's site leads here. */
 @Component({
@@ -52,7 +53,7 @@ export class UpgradeUrlComponent {
     const failure = this.sending.failure();
     if (!this.isComplete() || failure?.status === 409 || failure?.status === 422)
       return 'simulateur#upgrade.lien';
-    return failure ? 'simulateur#echec' : '';
+    return failureText(failure);
   });
 
   protected upgrade(event: Event): void {
