@@ -8,6 +8,7 @@ import {
 it.each([
   ['PERCO', 'retraite collective'],
   ['PERCOL', 'retraite collective'],
+  ['PERCOLA', 'retraite'],
   ['PERUI', 'retraite'],
   ['ART 83', 'retraite'],
   ['ART39', 'retraite'],

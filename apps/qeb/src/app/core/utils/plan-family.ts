@@ -5,9 +5,9 @@ export function isEpargneRetraite(typeDispositif: Type): boolean {
   return !!typeDispositif && /^(PER|ART)/.test(typeDispositif);
 }
 
-/** The retirement plans that a company offers to all. A back end may name one as the law does, "PERCOL". */
+/** The retirement plans that a company offers to all, an insurer's "PERCOLA" apart. Some back ends say "PERCOL", as the law does. */
 export function isRetraiteCollective(typeDispositif: Type): boolean {
-  return !!typeDispositif?.startsWith('PERCO');
+  return /^PERCO[IL]?$/.test(typeDispositif ?? '');
 }
 
 /** Holdings outside employee savings, such as shares of the company. */
