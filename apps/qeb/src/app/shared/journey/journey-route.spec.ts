@@ -188,6 +188,16 @@ describe('a journey', () => {
   });
 
   it.each([
+    ['the home page', '/form/1/check', { amount: 50 }, '/dashboard'],
+    ['a sign-in', '/dashboard', {}, '/connexion'],
+  ])('says so too to who comes back from %s', async (_, before, entered, between) => {
+    const { open, text } = await start(before, entered);
+    await open(between);
+    await open('/form/1/check');
+    expect(text()).toContain('Votre saisie n’a pas été conservée');
+  });
+
+  it.each([
     ['/dashboard', {}],
     ['/form/2', {}],
     ['/form/10', {}],

@@ -16,10 +16,12 @@ import {
   Router,
   type UrlTree,
 } from '@angular/router';
+import { Actions, ofActionDispatched } from '@ngxs/store';
 import { catchError, filter, firstValueFrom, isObservable, type Observable, of, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { fetchAhead } from '../../core/app/fetch-ahead';
 import type { TagPage } from '../../core/atinternet/tag.model';
+import { OperationRecorded } from '../../core/operation/operation-recorded.action';
 import { READ_NOTICES } from '../fonds/fund-notices/read-notices';
 import type { JourneyPlan, Step } from './journey.model';
 
@@ -47,6 +49,8 @@ export class Journey {
   /** Its address, parameters filled in, for as long as the saver is on the way. */
   private address?: string;
   private hasShownStep = false;
+  /** She has come past the first step, and nothing was recorded since: leaving loses what she entered. */
+  private hasEntries = false;
   private outcome?: unknown;
   private readonly isRestarted = signal(false);
   private readonly isFinishing = signal(false);
@@ -65,6 +69,9 @@ export class Journey {
         takeUntilDestroyed(inject(DestroyRef)),
       )
       .subscribe(({ urlAfterRedirects }) => this.arrive(pathOf(urlAfterRedirects)));
+    inject(Actions)
+      .pipe(ofActionDispatched(OperationRecorded), takeUntilDestroyed())
+      .subscribe(() => (this.hasEntries = false));
   }
 
   // For the screens
@@ -154,8 +161,9 @@ export class Journey {
       this.step = step;
       return true;
     }
-    // Only a page that has just loaded can have lost them: later, the browser's own buttons lead to a step that is over.
-    if (!this.router.navigated && !step.confirmation) {
+    // The browser's own buttons also lead to steps whose order was recorded: nothing is lost there.
+    const isLost = !this.router.navigated || this.router.url.startsWith('/connexion') || this.hasEntries;
+    if (isLost && !this.hasShownStep && !step.confirmation) {
       if (instead !== '/dashboard') this.isRestarted.set(true);
       else this.app.showSnackBar({ message: 'shared#journey.lost' });
     }
@@ -190,6 +198,9 @@ export class Journey {
     if (this.hasShownStep) this.isRestarted.set(false);
     if (!this.step.confirmation) this.outcome = undefined;
     this.hasShownStep = true;
+    const { steps } = this.plan;
+    this.hasEntries =
+      this.step !== steps[0] && !this.step.confirmation && steps.some(({ confirmation }) => confirmation);
     const [, area = ''] = path.split('/');
     void this.application.whenStable().then(() => fetchAhead(area));
   }

@@ -113,12 +113,14 @@ describe('secured submission', () => {
   );
 
   it.each([
-    [{ status: 422 }, 'refused'],
-    [{ status: 403 }, 'cancelled'],
-  ])('after %o and a closed dialog, calls %s alone', (failure, expected) => {
+    [{ status: 422 }, 'refused', 'then'],
+    [{ status: 422 }, 'refused', 'before'],
+    [{ status: 403 }, 'cancelled', 'then'],
+  ])('after %o calls %s alone, where the dialog is closed %s', (failure, expected, when) => {
     const [refused, cancelled] = [vi.fn(), vi.fn()];
     const { enterCode, requests, dialogs } = start(undefined, { refused, cancelled });
     enterCode();
+    if (when === 'before') dialogs[0]!.closed.complete();
     requests[0]!.error(failure);
     dialogs[0]!.closed.complete();
     expect([refused.mock.calls.length, cancelled.mock.calls.length]).toEqual(

@@ -146,6 +146,8 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       if (!screen.destroyed) then?.();
     };
 
+    const giveUp = () => end((isOutdated && order.refused) || order.cancelled);
+
     const accepted = (answer: T) => {
       operations.operationRecorded();
       if (screen.destroyed) tell('ui.page.error.demande_acceptee');
@@ -156,7 +158,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       pending$.next(false);
       if (isOpen) return refusals$.next({ reason });
       tell(reason);
-      end(order.cancelled);
+      giveUp();
     };
 
     const refused = (error: ZuvError) => {
@@ -217,7 +219,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
     opened.closed.subscribe({
       complete: () => {
         isOpen = false;
-        if (!pending$.value) end((isOutdated && order.refused) || order.cancelled);
+        if (!pending$.value) giveUp();
       },
     });
   }

@@ -44,17 +44,19 @@ import { SharedModule } from '../../shared.module';
         >
           <app-icon name="arrow_long_prev" />
         </button>
-        @for (slide of slides(); track $index) {
-          <button
-            type="button"
-            class="bullet"
-            [attr.aria-current]="$index === activeIndex()"
-            [attr.aria-label]="
-              'ui.component.carousel.slide' | translate: { numero: $index + 1, total: slides().length }
-            "
-            (click)="show($index)"
-          ></button>
-        }
+        <div class="bullets">
+          @for (slide of slides(); track $index) {
+            <button
+              type="button"
+              class="bullet"
+              [attr.aria-current]="$index === activeIndex()"
+              [attr.aria-label]="
+                'ui.component.carousel.slide' | translate: { numero: $index + 1, total: slides().length }
+              "
+              (click)="show($index)"
+            ></button>
+          }
+        </div>
         <button
           type="button"
           class="btn btn-icon"
