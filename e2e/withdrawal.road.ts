@@ -54,6 +54,14 @@ road('a saver withdraws part of her available savings', async ({ page, backEnd, 
   await expect(page.getByText('Retirez au plus 1 000,00 €.')).toBeVisible();
   await look('withdrawal-funds');
   await amount.fill('500');
+  await expect(page.getByText('3,5120 parts')).toBeVisible();
+  // The same again, typed over it faster than the page is drawn.
+  await amount.evaluate((field: HTMLInputElement) => {
+    for (const typed of ['5', '50', '500']) {
+      field.value = typed;
+      field.dispatchEvent(new Event('input'));
+    }
+  });
   await press(page, 'Valider');
   await asks(page, 'De quels plans');
   await look('withdrawal-plans');

@@ -60,9 +60,8 @@ export class LigneSaisieComponent {
     effect(() => {
       if (this.montant() !== this.control.value) this.control.setValue(this.montant());
     });
-    this.control.valueChanges.pipe(takeUntilDestroyed()).subscribe(value => {
-      if (value !== this.montant()) this.montantChange.emit(value);
-    });
+    // Also an amount that `montant` still holds: who types fast has told the page another one meanwhile.
+    this.control.valueChanges.pipe(takeUntilDestroyed()).subscribe(value => this.montantChange.emit(value));
     beforeNext(() => {
       this.control.markAsTouched();
       return this.control.valid;
