@@ -1,6 +1,7 @@
 import type { Evenement, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { visit } from '../../testing/visit';
+import { ADVISER_PERMISSIONS } from '../run/session';
 
 const ids = (operations: Operation[]) => operations.map(({ idOpeInd }) => idOpeInd);
 
@@ -78,7 +79,7 @@ describe('the journal', () => {
     expect((await get('/api/alertes?categories=ACCUEIL_PRIME')).alertes).toHaveLength(1);
 
     const url = '/api/operation/OI-5001/remiseEnCours';
-    become('10000001', { permissions: [] });
+    become('10000001', { permissions: ADVISER_PERMISSIONS });
     expect((await ask('PUT', url)).status).toBe(403);
     become('10000001');
     expect((await ask('PUT', url)).body).toMatchObject({ statut: 'EN_COURS' });

@@ -50,6 +50,8 @@ export function optionForms(routes: Routes): void {
 
   routes.put(PATHS.remiseEnCours, call => {
     call.needs('bulletinOptions.modifier');
+    // Who can't give the new answer takes none back: the company's default would apply.
+    call.needs('individuOperation.valider');
     const { id, order } = formIn('FIN_SAISIE', call, call.params.idOpeInd);
     return reviseOperation(call, id, {
       statut: 'EN_COURS',

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Operation } from '@zuv/models';
+import { TAKE_BACK } from '../../shared/operation/bo-modifier/bo-modifier.model';
 import { SharedModule } from '../../shared/shared.module';
 
 /** An answered form that may still be changed: what it is about, until when, and the way to change it. */
@@ -35,7 +36,7 @@ import { SharedModule } from '../../shared/shared.module';
         <trad key="journal#ui.page.journal.modifiable" />
       }
     </p>
-    <button type="button" class="btn" [appCloneurPerm]="['bulletinOptions.modifier']" (click)="bo.emit(form)">
+    <button type="button" class="btn" [appCloneurPerm]="rights" (click)="bo.emit(form)">
       <trad key="journal#ui.page.journal.modifier_choix" />
     </button>
   `,
@@ -43,6 +44,8 @@ import { SharedModule } from '../../shared/shared.module';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JournalListesOpDetailComponent {
+  protected readonly rights = TAKE_BACK;
+
   readonly detailOpEvt = input.required<Operation>();
 
   readonly bo = output<Operation>();

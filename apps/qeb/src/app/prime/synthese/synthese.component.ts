@@ -19,6 +19,7 @@ import { JourneyConfirmationComponent } from '../../shared/journey/journey-confi
 import { Journey } from '../../shared/journey/journey';
 import { matchReduction } from '../../shared/journey/match-reduction';
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
+import { TAKE_BACK } from '../../shared/operation/bo-modifier/bo-modifier.model';
 import { SharedModule } from '../../shared/shared.module';
 import type { DisplaySaisie } from '../dialog/prime-dialog.component';
 import { PRIME_PROVIDER } from '../prime.provider';
@@ -103,7 +104,7 @@ export class SyntheseComponent {
       payload: { operation, dispositifs$ },
       primaryBtn: {
         label: 'journal#ui.page.journal.listop.effac',
-        appCloneurPerm: ['bulletinOptions.modifier'],
+        appCloneurPerm: TAKE_BACK,
         do: () => this.putRemiseEnCours(),
       },
       secondaryBtn: { label: 'ui.button.cancel' },

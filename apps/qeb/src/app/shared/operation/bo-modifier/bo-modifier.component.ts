@@ -12,7 +12,7 @@ import { OperationNamePipe } from '../../operation-detail/operation-name.pipe';
 import { SharedModule } from '../../shared.module';
 import { LoadedDirective } from '../../ui/loaded/loaded.directive';
 import { MessageSaisiePrimeComponent } from '../message-saisie-prime/message-saisie-prime.component';
-import { BONUS, type BoModifierData, journeyOf } from './bo-modifier.model';
+import { BONUS, type BoModifierData, journeyOf, TAKE_BACK } from './bo-modifier.model';
 
 /** Takes back the saver's answer to a form, once he has confirmed it, and leads him to answer again. */
 @Component({
@@ -51,6 +51,7 @@ export class BoModifierComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly data = inject<BoModifierData>(DIALOG_DATA);
   protected readonly ref = inject(DialogRef);
+  protected readonly rights = TAKE_BACK;
 
   protected readonly detail = rxResource({
     stream: () =>

@@ -8,6 +8,9 @@ export interface BoModifierData {
   nombreBo?: number;
 }
 
+/** What taking an answer back wants. Who can't give the new one takes none back: the company's default would apply. */
+export const TAKE_BACK = ['bulletinOptions.modifier', 'individuOperation.valider'];
+
 /** Where each kind of form is answered, and the word that the back end knows it by. Any other is a bonus. */
 const JOURNEYS: Record<string, { path: string; cas?: string }> = {
   ECHLEG: { path: '/amed/', cas: 'echeanceLegale' },
