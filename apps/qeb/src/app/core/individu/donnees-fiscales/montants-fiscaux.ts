@@ -29,10 +29,10 @@ function sumOf(
 }
 
 export function getAmountVVDF(operations: readonly Operation[]): Sum {
-  return sumOf(
-    operations,
-    ({ origineAvoirs, naturePoche }) => origineAvoirs === 'VV' && naturePoche === 'VVDF',
-  );
+  const paidInto = (isMeant: (poche: string | null) => boolean) =>
+    sumOf(operations, ({ origineAvoirs, naturePoche }) => origineAvoirs === 'VV' && isMeant(naturePoche));
+  // What went into an unknown pocket may be deductible too.
+  return paidInto(poche => !poche) === 0 ? paidInto(poche => poche === 'VVDF') : null;
 }
 
 export function montantsPerco(operations: readonly Operation[]): MontantsPerco {
