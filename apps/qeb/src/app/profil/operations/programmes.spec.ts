@@ -18,7 +18,7 @@ const summaryOf = (more: Partial<RachatProgramme>) =>
   });
 
 describe('a scheduled withdrawal', () => {
-  it.each<[Partial<RachatProgramme>, string]>([
+  it.each<[Partial<RachatProgramme>, string | undefined]>([
     [{}, '2027-03-15'],
     [{ montantRestant: 250 }, '2027-03-15'],
     [{ montant: 50.1, montantRestant: 150.3 }, '2027-03-15'],
@@ -26,6 +26,7 @@ describe('a scheduled withdrawal', () => {
     [{ montantRestant: 1000, nombreOccurrencesDemande: 10, nombreRachatsGeneres: 8 }, '2027-02-15'],
     [{ montantRestant: 40, nombreOccurrencesDemande: 10 }, '2027-01-15'],
     [{ montantRestant: 0 }, '2027-01-15'],
+    [{ frequence: 'Bimestrielle' }, undefined],
     [{ montantRestant: 200, dateProchaineExecution: '2027-01-30T23:00:00Z' }, '2027-02-28'],
   ])('with %j ends on %s', (more, end) => {
     expect(summaryOf(more).finEstimee).toBe(end);

@@ -21,14 +21,14 @@ export interface VersementSummary extends Programme {
 export interface RetraitSummary extends Programme {
   type: TypeOpProgramme.RETRAIT;
   montantRestant: number;
-  /** A day, "yyyy-MM-dd". */
-  finEstimee: string;
+  /** A day, "yyyy-MM-dd". It and the duration are absent where the rhythm is one that we don't know. */
+  finEstimee?: string;
   /** Null unless it is paid out of retirement savings. */
   natureFiscale: string | null;
   dateMiseEnPlace: string;
   /** Absent or 0 when it runs until nothing is left. */
   nombreOccurrencesDemande?: number;
-  dureeProgramme: { annee: number; mois: number };
+  dureeProgramme?: { annee: number; mois: number };
 }
 
 export type ProgrammeSummary = VersementSummary | RetraitSummary;
@@ -60,9 +60,6 @@ export function versementSummary(vvp: VersementProgramme): VersementSummary {
 export function retraitSummary(programme: RachatProgramme, nomEntreprise?: string): RetraitSummary {
   const { id, montant, montantRestant, frequence, dateProchaineExecution, dateMiseEnPlace } = programme;
   const { nombreOccurrencesDemande, natureFiscale, instructionsProgramme } = programme;
-  const period = facteurPeriodicite[frequence.toLowerCase() as PeriodiciteRachat];
-  const months = (nombreOccurrencesDemande ?? 0) * period;
-  const annee = period === 12 || months >= 24 ? Math.floor(months / 12) : 0;
   return {
     type: TypeOpProgramme.RETRAIT,
     idOperation: id,
@@ -71,14 +68,24 @@ export function retraitSummary(programme: RachatProgramme, nomEntreprise?: strin
     dateProchainInvestissement: dateProchaineExecution,
     nomEntreprise,
     montantRestant,
-    // the next execution is the first of those that are left
-    finEstimee: later(frenchDay(dateProchaineExecution), {
-      months: Math.max(instalmentsLeft(programme) - 1, 0) * period,
-    }),
+    ...lengthOf(programme),
     natureFiscale: natureFiscale?.includes('RETRAITE') ? (natureFiscale.split('_')[1] ?? 'RETRAITE') : null,
     dateMiseEnPlace,
     libelleDispositifMetier: instructionsProgramme[0]?.libelleDispositifMetier ?? '',
     nombreOccurrencesDemande,
+  };
+}
+
+function lengthOf(programme: RachatProgramme): Pick<RetraitSummary, 'finEstimee' | 'dureeProgramme'> {
+  const { frequence, nombreOccurrencesDemande = 0, dateProchaineExecution } = programme;
+  const period: number | undefined = facteurPeriodicite[frequence.toLowerCase() as PeriodiciteRachat];
+  if (!period) return {};
+  const months = nombreOccurrencesDemande * period;
+  const annee = period === 12 || months >= 24 ? Math.floor(months / 12) : 0;
+  // the next execution is the first of those that are left
+  const monthsLeft = Math.max(instalmentsLeft(programme) - 1, 0) * period;
+  return {
+    finEstimee: later(frenchDay(dateProchaineExecution), { months: monthsLeft }),
     dureeProgramme: { annee, mois: months - 12 * annee },
   };
 }
