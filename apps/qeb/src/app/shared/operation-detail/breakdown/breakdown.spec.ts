@@ -43,6 +43,13 @@ describe('the breakdown of one side', () => {
       145.15,
     ],
     [
+      'which would be the whole sum where the matching isn’t known yet',
+      { instructions: [matching({ montantNet: null })] },
+      'montant',
+      [{ montant: undefined, montantAbondement: undefined, hasAbondement: true }],
+      null,
+    ],
+    [
       'but not in a transfer',
       { casDeGestion: 'GAG_CASH', instructions: [matching()] },
       'montant',

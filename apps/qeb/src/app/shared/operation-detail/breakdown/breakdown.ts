@@ -182,15 +182,11 @@ function investissement(ligne: Ligne, { casDeGestion }: OperationAffichee, displ
   if (inAmounts(ligne, display)) {
     const isTransfer = casDeGestion === 'GAG_TITR' || casDeGestion === 'GAG_CASH';
     const isMatching = casDeGestion === 'ABD' || (ligne.origineAvoirs === 'ABD' && !isTransfer);
-    // The saver's own part comes first, even when there is none.
-    return isMatching
-      ? {
-          ...row,
-          montant: 0,
-          hasAbondement: true,
-          montantAbondement: some(sumAmounts([netOf(ligne), ligne.montantAbondementNet])),
-        }
-      : { ...row, montant: row.pourcentage ? undefined : (netOf(ligne) ?? undefined) };
+    if (!isMatching) return { ...row, montant: row.pourcentage ? undefined : (netOf(ligne) ?? undefined) };
+    const montantAbondement = some(sumAmounts([netOf(ligne), ligne.montantAbondementNet]));
+    // Before an amount of matching comes the saver's own part, even when there is none.
+    const montant = montantAbondement ? 0 : undefined;
+    return { ...row, montant, hasAbondement: true, montantAbondement };
   }
   if (ligne.casDeGestion !== 'GAG_TITR' || !details.length) return row;
   // Units that are transferred make one figure, whoever paid for them.
