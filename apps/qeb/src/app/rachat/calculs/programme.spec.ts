@@ -4,6 +4,7 @@ import {
   calculDate,
   calculDuree,
   calculNbEcheances,
+  dureeFromNowUntil,
   limitesOf,
   moisDeFin,
   rachatProgParamsOf,
@@ -50,6 +51,14 @@ describe('a schedule of withdrawals', () => {
     [49, { annee: 10, mois: 0 }],
   ])('tells how long 6 000 € last at %d € a month', (montant, duree) => {
     expect(calculDuree(6000, montant, MONTHLY)).toEqual(duree);
+  });
+
+  it.each([
+    ['2026-12-20', '2029-01-15', { annee: 2, mois: 0 }],
+    ['2026-12-20', '2028-11-15', { annee: 0, mois: 23 }],
+    ['2026-03-14', '2029-02-15', { annee: 3, mois: 0 }],
+  ])('made on %s, once a year until %s, lasts %o', (today, fin, duree) => {
+    expect(dureeFromNowUntil(fin, today, true)).toEqual(duree);
   });
 
   it('asks for instalments, not months, and names a retirement pocket as such', () => {

@@ -72,10 +72,11 @@ export function dureeOf(months: number): Duree {
   return months < 24 ? { annee: 0, mois: months } : { annee: Math.floor(months / 12), mois: months % 12 };
 }
 
-/** Counts both this month and the last. A yearly schedule of two years or more is told in calendar years. */
+/** Counts both this month and the last. A yearly schedule of two years or more lasts a year for each instalment. */
 export function dureeFromNowUntil(fin: string, today: string, isAnnuel: boolean): Duree {
-  const duree = dureeOf(monthsBetween(today, fin) + 1);
-  return isAnnuel && duree.annee ? { annee: parseInt(fin) - parseInt(today), mois: 0 } : duree;
+  if (!isAnnuel) return dureeOf(monthsBetween(today, fin) + 1);
+  const duree = dureeOf(calculNbEcheances(fin, today));
+  return duree.annee ? { ...duree, mois: 0 } : duree;
 }
 
 /** How long a total lasts with this instalment, told no longer than a schedule may be. */

@@ -1,4 +1,4 @@
-import { computed, inject } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { frenchDay } from '@zuv/utils';
 import { type Observable, of } from 'rxjs';
 import { OrganisationEnum } from '../../core/organisation/organisation.enum';
@@ -45,7 +45,9 @@ export class RachatEcheances extends RachatSituation {
       this.keeper.limit(OrganisationEnum.DUREE_MAX_RACHAT_PROG) ?? DUREE_MAX,
     ),
   );
-  readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), frenchDay()));
+  /** The day of his last answer: what he confirms is what he has read, also when a 15th has come since. */
+  private readonly today = signal(frenchDay());
+  readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), this.today()));
 
   /** Loads `positionsEligiblesProg`, for a saver who may schedule withdrawals. */
   getPositionsEligiblesProg(): Observable<unknown> {
@@ -58,6 +60,7 @@ export class RachatEcheances extends RachatSituation {
 
   /** An answer that differs from the one before empties the later steps. */
   setFormProgramme(answer: FormsProgramme): void {
+    this.today.set(frenchDay());
     this.store.dispatch(new SetFormProgramme(answer));
   }
 

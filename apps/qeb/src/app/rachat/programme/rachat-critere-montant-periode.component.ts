@@ -64,6 +64,9 @@ export class RachatCritereMontantPeriodeComponent {
 
   constructor() {
     this.montantPeriodeForm.patchValue({ ...this.rachat.montantPeriodeForm() });
+    const { calcDate } = this.montantPeriodeForm.controls;
+    // The months on offer move on with the 15ths.
+    if (!this.mois.includes(calcDate.value)) calcDate.reset();
     judgeShownFields(this.montantPeriodeForm, this.value);
   }
 

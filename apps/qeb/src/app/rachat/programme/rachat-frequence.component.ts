@@ -50,13 +50,15 @@ export class RachatFrequenceComponent {
   protected readonly blocked = computed(() => !this.value().frequence && 'rachat#frequence.manquante');
 
   constructor() {
-    const { entreprise, regroupement } = this.frequenceForm.controls;
+    const { entreprise, regroupement, moisExecution } = this.frequenceForm.controls;
     const only = (choices: string[]) => (choices.length === 1 ? choices[0]! : '');
     entreprise.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe(idEnt => regroupement.reset(only(this.regroupementsOf(idEnt))));
     entreprise.setValue(only(this.entreprises.map(({ idEnt }) => idEnt)));
     this.frequenceForm.patchValue({ ...this.rachat.frequenceForm() });
+    // Its 15th may have come since he chose it.
+    if (!this.mois.includes(moisExecution.value)) moisExecution.reset();
     judgeShownFields(this.frequenceForm, this.value);
   }
 

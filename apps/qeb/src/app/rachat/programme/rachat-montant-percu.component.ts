@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
 import { SaidDirective } from '../../shared/directives/said.directive';
@@ -38,7 +38,13 @@ import { programmeSummary } from '../widgets/summary';
       (next)="next()"
     >
       <section class="card spaced">
-        <app-amount-field label="rachat#percu.montant" [formControl]="montantCible" [min]="min">
+        <app-amount-field
+          label="rachat#percu.montant"
+          [formControl]="montantCible"
+          [min]="min"
+          [max]="max"
+          [capped]="true"
+        >
           <p hint class="hint">
             <trad
               key="rachat#programme.bornes"
@@ -115,13 +121,6 @@ export class RachatMontantPercuComponent {
       : this.rachat.affichageDuree(calculDuree(this.critere.montant, this.sliderValue(), this.limites)),
   );
   protected readonly summary = computed(() => programmeSummary(this.rachat, this.montant()));
-
-  constructor() {
-    const { montantEchMax } = this.bornes;
-    this.montantCible.valueChanges.pipe(takeUntilDestroyed()).subscribe(montant => {
-      if (montant && montant > montantEchMax) this.montantCible.setValue(montantEchMax);
-    });
-  }
 
   protected next(): void {
     this.rachat.setFormProgramme({
