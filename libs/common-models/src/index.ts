@@ -15,6 +15,7 @@ export * from './lib/dispositif';
 export * from './lib/document';
 export * from './lib/encart';
 export * from './lib/entreprise';
+export * from './lib/evenement';
 export * from './lib/fonds';
 export * from './lib/individu';
 export * from './lib/message';

@@ -1,4 +1,4 @@
-import { type Evenement, PATHS } from '@zuv/models';
+import { type Evenement, GAMME_RELEVES, PATHS } from '@zuv/models';
 import { addEvent, eventsFor } from '../records/journal';
 import type { Routes, SaverCall } from '../http/routes';
 import { seenBySaver } from '../http/seen';
@@ -24,13 +24,10 @@ export function events(routes: Routes): void {
   );
 }
 
-/** Statements are the one range of products that callers ask for. */
-const STATEMENTS = 'Relevé unitaire';
-
 function matching({ query }: SaverCall): (event: Evenement) => boolean {
   const categories = query.list('categoriePortail');
   const types = query.list('typeOp');
-  const statements = query.list('gammes').includes(STATEMENTS);
+  const statements = query.list('gammes').includes(GAMME_RELEVES);
   const from = query.day('dtDebut') ?? '';
   const to = query.day('dtFin') ?? '9999';
   return ({ categoriePortail, detailEVT, entiteDeclenchement, creDate }) =>

@@ -1,3 +1,4 @@
+import { DocumentFiscal } from '@zuv/models';
 import { type Day, earlier } from '@zuv/utils/days';
 import { moment } from './calendar';
 
@@ -27,7 +28,6 @@ const CODES = {
   address: 'EVT-IND-MAJ-ADRESSE',
   rules: 'EVT-DOC-REGLEMENT',
   statement: 'EVT-EDITIQUE-ARCHIVE-DOCINT_RDC',
-  tax: 'EVT-EDITIQUE-ARCHIVE-DOCINT_IFU',
 };
 
 export function eventsOfCamille(today: Day): AccountEvent[] {
@@ -52,7 +52,7 @@ export function eventsOfCamille(today: Day): AccountEvent[] {
       },
       {
         category: 'DOC_FISC',
-        code: CODES.tax,
+        code: DocumentFiscal.IFU,
         date: daysAgo(45 + 365 * year),
         document: { id: `RU-2${year}`, title: 'Imprimé fiscal unique', statement: 'IFU' },
       },

@@ -1,6 +1,15 @@
 import type { TypeDispositif } from './dispositif';
 import type { Encart } from './encart';
 
+/** `motifDeblocage` of a withdrawal that takes available savings alone. */
+export const AVOIRS_DISPONIBLES = 'AD - Avoirs Disponibles';
+
+/** `codeMotifDeblocage` of the releases that count towards the 10 000 € of the exceptional one. */
+export const DEBLOCAGES_PLAFONNES = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
+
+/** `nomProduit` of the taxes that are social levies. */
+export const PRELEVEMENTS_SOCIAUX = ['CAPS', 'CRSA', 'PS', 'PSOLD', 'PSOL'];
+
 /**
  * An operation of the saver. Once it is booked, to the cent: gross + gross matching − fees = net + net matching
  * = the lines bought + the payments out; and the lines sold add up to the gross amount.
@@ -19,6 +28,7 @@ export interface Operation {
   codeEnt: string | null;
   idEnt: string | null;
   dateCreation: string | null;
+  /** The day of the order: periods are chosen by it. */
   dateOperation: string | null;
   dateDeLaDemande: string | null;
   dateComptabilisation: string | null;
@@ -52,6 +62,7 @@ export interface Operation {
   // Withdrawals
   /** "DISPO" or "INDISPO". */
   typeAvoirs: string | null;
+  /** The `codeSousMotif` of an early release. */
   codeMotifDeblocage: string | null;
   motifDeblocage?: string | null;
   evenementMotifDto?: { flagReglementTiers?: boolean } | null;
@@ -221,7 +232,8 @@ export interface Reglement {
   dateCreation: string;
   idReglement: string | null;
   dateEmission: string | null;
-  particularite?: string | null;
+  /** "INDIV": paid to somebody else than the saver. */
+  particularite?: 'INDIV' | null;
   nomBeneficiaire?: string | null;
   prenomBeneficiaire?: string | null;
 }
@@ -310,23 +322,4 @@ export interface SupportMigre {
   montantNetSupport?: number;
   nbPartsSupport?: number;
   pourcentageSupport?: number;
-}
-
-export interface Evenement {
-  id: string;
-  categoriePortail: string;
-  codeProduit: string;
-  creDate: string;
-  dateEvt: string;
-  /** A JSON text. */
-  data: string | null;
-  entiteDeclenchement: string | null;
-  idEntiteDeclenchement: string | null;
-  entiteRattachement: string | null;
-  idEntiteRattachement: string | null;
-  natureEntite: string | null;
-  codeAlerteActive: string | null;
-  detailEVT: Operation | null;
-  idRU: string | null;
-  urlRU: string | null;
 }

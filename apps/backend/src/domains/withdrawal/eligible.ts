@@ -3,6 +3,7 @@ import {
   type BaseJuridique,
   type BlocageRachat,
   type CasRachat,
+  DEBLOCAGES_PLAFONNES,
   type FondsEligible,
   type InstructionEnCours,
   type PositionEligible,
@@ -22,9 +23,7 @@ import { personOf } from '../../savers/people';
 import type { SubPlan } from '../../savers/plans';
 import { positionOf, recordOf } from '../../savers/portfolio';
 
-const EXCEPTIONAL = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
-
-export const isExceptional = (code: string | null | undefined) => EXCEPTIONAL.includes(code ?? '');
+export const isExceptional = (code: string | null | undefined) => DEBLOCAGES_PLAFONNES.includes(code ?? '');
 export const isForHome = (basis?: BaseJuridique) => basis?.codeSousMotif === ACHAT_RESIDENCE_PRINCIPALE;
 
 /** The case that a request names, when its event lies in the case's window. */

@@ -1,4 +1,4 @@
-import type { Operation, OperationCollective, Reglement } from '@zuv/models';
+import { AVOIRS_DISPONIBLES, type Operation, type OperationCollective, type Reglement } from '@zuv/models';
 import { type Day, workingDayAfter } from '@zuv/utils/days';
 import { COMPANIES } from '../../savers/companies';
 import { fundName } from '../../savers/funds';
@@ -18,8 +18,6 @@ import type { Saver } from '../../savers/saver';
 import { type Amounts, amountsOf } from './amounts';
 import { byBooking, type Entry, isInProgress } from './entry';
 import { instructionsOf, unitsOf } from './lines';
-
-export const AVAILABLE_SAVINGS = 'AD - Avoirs Disponibles';
 
 /** The one place where an operation is written out, whether it was seeded, recorded or only simulated. */
 export function operationRecord(saver: Saver, entry: Entry): Operation {
@@ -131,7 +129,7 @@ function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
   const waits = !entry.bookedOn && order.sells?.some(({ threshold }) => threshold && !threshold.reached);
   return {
     typeAvoirs: available ? 'DISPO' : 'INDISPO',
-    motifDeblocage: available ? AVAILABLE_SAVINGS : 'Déblocage anticipé',
+    motifDeblocage: available ? AVOIRS_DISPONIBLES : 'Déblocage anticipé',
     montantNet: entry.bookedOn ? net : null,
     montantNetEstime: net,
     datePrevReglementFCP: inCcb.includes(false) && !waits ? paymentDay(entry) : null,

@@ -1,4 +1,4 @@
-import { Abonnement, type RachatProgramme } from '@zuv/models';
+import { Abonnement, DocumentFiscal, type RachatProgramme } from '@zuv/models';
 import { type Day, earlier, yearOf } from '@zuv/utils/days';
 import { moment } from '../calendar';
 import type { AccountEvent } from '../events';
@@ -75,13 +75,18 @@ function lastYearsPayments(today: Day): Seed[] {
 
 const taxDocuments = (today: Day): AccountEvent[] =>
   [
-    { id: 'RU-6601', title: 'Imprimé fiscal unique', statement: 'IFU' },
-    { id: 'RU-6602', title: 'Relevé du prélèvement à la source', statement: 'RDC_PAS' },
-  ].map(document => ({
+    {
+      code: DocumentFiscal.IFU,
+      document: { id: 'RU-6601', title: 'Imprimé fiscal unique', statement: 'IFU' },
+    },
+    {
+      code: DocumentFiscal.PAS,
+      document: { id: 'RU-6602', title: 'Relevé du prélèvement à la source', statement: 'RDC_PAS' },
+    },
+  ].map(event => ({
+    ...event,
     category: 'DOC_FISC',
-    code: `EVT-EDITIQUE-ARCHIVE-DOCINT_${document.statement}`,
     date: moment(`${yearOf(today)}-01-01`, '00:30'),
-    document,
   }));
 
 const PERCOL = [sixYears(S201, held('F05', 1800, 210)), sixYears(S202, held('F06', 3400, 260))];

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte, type Categorie, CodeAlerte } from '@zuv/models';
+import { type Alerte, type Categorie, CATEGORIES_JOURNAL, CodeAlerte } from '@zuv/models';
 import { defer, map, type Observable } from 'rxjs';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { AlerteState } from '../core/alerte/alerte.state';
@@ -32,9 +32,6 @@ import { Requests } from '../core/store/requests';
 import { GetVVPRequest } from '../core/versement-rachat/versement-rachat.action';
 import { VersementRachatState } from '../core/versement-rachat/versement-rachat.state';
 import { convertListEvt, convertListMigre, convertListOp } from './day-map';
-import { TYPE_DOC } from './journal.model';
-
-const ALL_CATEGORIES = `OPERATION,NOTIFICATION,MISE_A_JOUR,MISE_A_JOUR_DOC,${TYPE_DOC.ALL}`;
 
 /**
  * The saver's history, day by day. Pages count from 0. An answer belongs to its own request, and a stream fails with
@@ -59,7 +56,7 @@ export class JournalProviderImpl {
   getEvenements(filter: EvenementsFilter) {
     const request = new JournalEvnmtRequest({
       ...filter,
-      categoriePortail: filter.categoriePortail || ALL_CATEGORIES,
+      categoriePortail: filter.categoriePortail || CATEGORIES_JOURNAL.join(),
     });
     return this.requests
       .ask(request, JournalEvnmtSuccess)

@@ -1,4 +1,4 @@
-import type { Evenement, Operation, OperationMigree } from '@zuv/models';
+import { CATEGORIES_DOCUMENT, type Evenement, type Operation, type OperationMigree } from '@zuv/models';
 
 /** Rows by French day ("yyyy-MM-dd"). Days and rows keep the order in which the back end gave them. */
 export type DayMap<Row> = ReadonlyMap<string, readonly Row[]>;
@@ -40,7 +40,7 @@ export interface EventFilter {
 /** The bonuses that the saver chooses for. */
 export const MES_CHOIX = 'MES_CHOIX';
 
-export const TYPE_DOC = { ALL: 'DOC_RDC,DOC_AVO,DOC_AUTRES,DOC_FISC,DOC_REGLEMENTAIRES' } as const;
+export const TYPE_DOC = { ALL: CATEGORIES_DOCUMENT.join() } as const;
 
 /** An answered form that may still be changed. */
 export function isAModifier({ codeAlerteActive }: Pick<Evenement, 'codeAlerteActive'>): boolean {

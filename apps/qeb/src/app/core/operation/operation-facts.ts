@@ -1,4 +1,4 @@
-import type { Frais, InstructionOperation, Reglement } from '@zuv/models';
+import { AVOIRS_DISPONIBLES, type Frais, type InstructionOperation, type Reglement } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import type { OperationAffichee } from './operation.model';
 
@@ -17,8 +17,6 @@ export function sumKnown(amounts: readonly (number | null | undefined)[]): numbe
 export function isOpException({ codeMotifDeblocage }: OperationAffichee): boolean | undefined {
   return codeMotifDeblocage ? codeMotifDeblocage.startsWith('DE') : undefined;
 }
-
-export const AVOIRS_DISPONIBLES = 'AD - Avoirs Disponibles';
 
 export function isRachatDispo({ motifDeblocage }: OperationAffichee): boolean {
   return !!motifDeblocage?.includes(AVOIRS_DISPONIBLES);

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import type { ValeurListe } from '@zuv/models';
+import { CATEGORIES_DOCUMENT, type ValeurListe } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { catchError, of } from 'rxjs';
 import type { HasOperationEnCours } from '../../core/operation/operation.model';
@@ -53,7 +53,7 @@ export class JournalFiltreComponent {
     const type = asked === MES_CHOIX ? null : asked;
     return { category: type ? 'OPERATION' : (asked ?? ALL), plan, type: type ?? ALL_TYPES };
   });
-  protected readonly documents = signal({ typeDoc: TYPE_DOC.ALL as string, annee: '' });
+  protected readonly documents = signal({ typeDoc: TYPE_DOC.ALL, annee: '' });
 
   protected readonly categories = computed(() => {
     const hasChoices =
@@ -76,7 +76,7 @@ export class JournalFiltreComponent {
     { kind: 'per', label: 'journal#ui.page.journal.listop.title2' },
   ] as const;
   protected readonly typeDoc = TYPE_DOC;
-  protected readonly docs = TYPE_DOC.ALL.split(',');
+  protected readonly docs = CATEGORIES_DOCUMENT;
   protected readonly yearRange = Array.from({ length: 31 }, (_, age) =>
     String(Number(frenchDay().slice(0, 4)) - age),
   );

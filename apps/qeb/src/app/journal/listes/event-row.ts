@@ -1,8 +1,9 @@
+import type { EntiteEvenement } from '@zuv/models';
 import type { EvenementRow } from '../journal.model';
 import { iconOf } from './operation-row';
 
 /** The identifier of the event's entity of this kind: the one that caused it, else the one it belongs to. */
-function entity(event: EvenementRow, kind: string): string | null {
+function entity(event: EvenementRow, kind: EntiteEvenement): string | null {
   if (event.categoriePortail !== 'OPERATION') return null;
   if (event.entiteDeclenchement === kind) return event.idEntiteDeclenchement;
   return event.entiteRattachement === kind ? event.idEntiteRattachement : null;

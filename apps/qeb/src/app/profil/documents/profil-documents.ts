@@ -1,6 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { ContratPer, DocumentContractuel, Evenement, Salarie } from '@zuv/models';
+import {
+  type ContratPer,
+  type DocumentContractuel,
+  DocumentFiscal,
+  type Evenement,
+  GAMME_RELEVES,
+  type Salarie,
+} from '@zuv/models';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DocumentsTarificationRequest } from '../../core/documents/documents.action';
 import { DocumentsState } from '../../core/documents/documents.state';
@@ -22,10 +29,7 @@ import { onePerType } from './one-per-type';
 /** A document as a page offers it. */
 export type Offered<T> = T & { download: () => Observable<unknown> };
 
-const TAX_DOCUMENTS = {
-  ifu: 'EVT-EDITIQUE-ARCHIVE-DOCINT_IFU',
-  pas: 'EVT-EDITIQUE-ARCHIVE-DOCINT_RDC_PAS',
-};
+const TAX_DOCUMENTS = { ifu: DocumentFiscal.IFU, pas: DocumentFiscal.PAS };
 
 /** The documents of the saver's contracts, companies and taxes. Each stream fails with its load. */
 @Injectable({ providedIn: 'root' })
@@ -78,7 +82,7 @@ export class ProfilDocuments {
     const request = new JournalEvnmtRequest({
       categoriePortail: 'DOC_FISC',
       statuts: 'TRAITE',
-      gammes: 'Relevé unitaire',
+      gammes: GAMME_RELEVES,
       dtDebut: `01/01/${year + 1}`,
       dtFin: `31/12/${year + 1}`,
     });

@@ -1,11 +1,12 @@
-import type {
-  BaseJuridique,
-  Entreprise,
-  InstructionEnCours,
-  Operation,
-  PositionDispositif,
-  PositionEligible,
-  TypeAvoirs,
+import {
+  type BaseJuridique,
+  DEBLOCAGES_PLAFONNES,
+  type Entreprise,
+  type InstructionEnCours,
+  type Operation,
+  type PositionDispositif,
+  type PositionEligible,
+  type TypeAvoirs,
 } from '@zuv/models';
 import { groupBy, sumAmounts, toFixedNumber } from '@zuv/utils';
 import { waitsForRetirement } from '../../core/dispositifs/retirement';
@@ -17,7 +18,6 @@ export type TypeEpargne = 'ES' | 'RC';
 export type BlocagesPlan = Pick<PositionEligible, 'libelleDispositifMetier' | 'blocages' | 'insOpeEnCours'>;
 
 export const MOTIF_EXCEPTIONNEL = 'POUVOIR_ACHAT';
-const CODES_EXCEPTIONNELS = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
 /** Net, for all exceptional releases together. */
 const PLAFOND_EXCEPTIONNEL = 10_000;
 
@@ -73,7 +73,7 @@ export function infosExceptionnelOf(
   multiEntreprise: boolean,
 ): InfosRachatExceptionnel {
   const released = operations.filter(({ codeMotifDeblocage }) =>
-    CODES_EXCEPTIONNELS.includes(codeMotifDeblocage ?? ''),
+    DEBLOCAGES_PLAFONNES.includes(codeMotifDeblocage ?? ''),
   );
   const net = sumAmounts(
     released.map(one => (one.statut === 'CPTA' ? one.montantNet : one.montantNetEstime)),

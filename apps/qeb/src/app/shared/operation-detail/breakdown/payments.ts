@@ -1,5 +1,5 @@
-import type { Frais, Reglement } from '@zuv/models';
-import { AVOIRS_DISPONIBLES, sumKnown } from '../../../core/operation/operation-facts';
+import { AVOIRS_DISPONIBLES, type Frais, PRELEVEMENTS_SOCIAUX, type Reglement } from '@zuv/models';
+import { sumKnown } from '../../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../../core/operation/operation.model';
 import { grouped } from './breakdown';
 
@@ -32,5 +32,5 @@ export function reglementsAggreges({
 }
 
 export function isPrelevementSocial({ nomProduit, type }: Frais): boolean {
-  return type === 'TAXES' && ['CAPS', 'CRSA', 'PS', 'PSOLD', 'PSOL'].includes(nomProduit);
+  return type === 'TAXES' && PRELEVEMENTS_SOCIAUX.includes(nomProduit);
 }
