@@ -23,6 +23,7 @@ describe('the yearly sums of the collective retirement plans', () => {
     ['deductible days of leave twice', 'RTT', { naturePoche: 'VVDF' }, [0, 10, 10]],
     ['no sum where an amount is missing', 'RTT', { montantNet: undefined }, [0, null, 0]],
     ['a deductible payment without a frame', null, { naturePoche: 'VVDF' }, [0, 0, 10]],
+    ['a plan named as the law does', null, { naturePoche: 'VVDF', typeDispositif: 'PERCOL' }, [0, 0, 10]],
     ['no deductible payment where its pocket is missing', null, { naturePoche: null }, [0, 0, null]],
     ['nothing of another plan', 'RTT', { naturePoche: 'VVDF', typeDispositif: 'PEE' }, [0, 0, 0]],
     ['nothing that is cancelled', 'RTT', { naturePoche: 'VVDF', statut: 'ANNULE' }, [0, 0, 0]],

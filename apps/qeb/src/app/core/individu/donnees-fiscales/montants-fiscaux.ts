@@ -1,5 +1,6 @@
 import type { InstructionOperation, Operation } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
+import { isRetraiteCollective } from '../../utils/plan-family';
 
 /** Null while an amount in it isn't known: a smaller sum would go into a tax declaration. */
 type Sum = number | null;
@@ -14,7 +15,6 @@ export interface MontantsPerco {
   vvPersonnelDed: Sum;
 }
 
-const PLANS = ['PERCO', 'PERCOI'];
 const LEAVE_FRAMES = ['CET', 'CONGES_PAYES', 'RTT'];
 
 function sumOf(
@@ -23,7 +23,7 @@ function sumOf(
 ): Sum {
   const amounts = operations
     .flatMap(({ instructions }) => instructions ?? [])
-    .filter(one => PLANS.includes(one.typeDispositif) && one.statut !== 'ANNULE' && counts(one))
+    .filter(one => isRetraiteCollective(one.typeDispositif) && one.statut !== 'ANNULE' && counts(one))
     .map(({ montantNet }) => montantNet ?? null);
   return amounts.includes(null) ? null : sumAmounts(amounts);
 }
