@@ -148,7 +148,7 @@ export interface GrillePilotage {
 
 export interface CompartimentPer {
   codeCompartiment: string;
-  libelleCompartiment?: string;
+  libelleCompartiment?: string | null;
   libelleInvestisssement: string;
   libelleProfilInvestissement: string;
   /** "LS", "DR" or "GE". */

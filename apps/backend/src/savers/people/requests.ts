@@ -45,6 +45,7 @@ const WAITING: Person['requests'] = [
     changes: {
       adresseIndividu: {
         voie: '3 impasse des Mûriers',
+        lieuDit: null,
         codePostal: '49000',
         ville: 'ANGERS',
         pays: 'FRANCE',

@@ -63,9 +63,12 @@ export class OperationService {
   /** The operations that go with a form. Completes without a value on an empty answer. */
   getOperationsConcomitantes(idOp: string): Observable<Operation[]> {
     return this.http
-      .get<OperationsPage | null>(this.url(PATHS.operationsConcomitantes, { idOp }), {
-        context: expecting(optional({ operationsIndividuelles: [{}] })),
-      })
+      .get<Pick<OperationsPage, 'operationsIndividuelles'> | null>(
+        this.url(PATHS.operationsConcomitantes, { idOp }),
+        {
+          context: expecting(optional({ operationsIndividuelles: [{}] })),
+        },
+      )
       .pipe(
         filter(answer => !!answer),
         map(({ operationsIndividuelles }) => operationsIndividuelles),

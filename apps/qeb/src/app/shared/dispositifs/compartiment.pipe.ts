@@ -7,7 +7,7 @@ import { CodeTextPipe } from '../glossim/code-text.pipe';
 export class CompartimentPipe implements PipeTransform {
   private readonly codeText = inject(CodeTextPipe);
 
-  transform(compartiment: { codeCompartiment: string; libelleCompartiment?: string }): string {
+  transform(compartiment: { codeCompartiment: string; libelleCompartiment?: string | null }): string {
     const { codeCompartiment, libelleCompartiment } = compartiment;
     return this.codeText.transform(codeCompartiment, 'ui.label.nature_poche.', libelleCompartiment);
   }
