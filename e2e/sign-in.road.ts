@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { PATHS } from '@zuv/models';
 import { phoneRoad } from './phone';
 import { expect, road } from './road';
 
@@ -114,6 +115,21 @@ road('a challenge by password has a keypad of its own', async ({ page, look, typ
   await look('challenge-password');
   await press(page, 'Confirmer');
   await expect(page).toHaveURL(/#\/dashboard$/);
+});
+
+road('who comes with too many others is asked to try again', async ({ page, backEnd, typePassword }) => {
+  const tooMany = { code: 429, message: 'Trop de demandes.' };
+  await backEnd.turn({
+    failures: [{ path: PATHS.loginVirtualKeyboard, status: 429, body: tooMany, times: 1 }],
+  });
+  await identify(page, '10000004');
+  await typePassword();
+  await connect(page);
+  await expect(page.getByRole('alert')).toContainText('Merci de réessayer');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await typePassword();
+  await connect(page);
+  await expect(page.getByRole('dialog')).toContainText('Confirmez avec votre mot de passe');
 });
 
 road('nobody enters for a saver who has died', async ({ page, typePassword }) => {

@@ -1,4 +1,12 @@
+import type { Page } from '@playwright/test';
 import { expect, road } from './road';
+
+/** For 10000011; gives the token that hands him over. */
+async function signInAsAdviser(page: Page): Promise<string> {
+  const data = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'adviser', platform: 'web' };
+  const answer = await page.request.post('/public/login?loginClone=10000011&mode=friendly', { data });
+  return ((await answer.json()) as { token: string }).token;
+}
 
 const callback = (path: string) => encodeURIComponent(btoa(path));
 
@@ -25,10 +33,23 @@ road('a token that has served opens nothing, whoever was signed in', async ({ ba
   await expect(page).toHaveURL(/#\/connexion$/);
 });
 
+road('an adviser is handed over from one saver to the next', async ({ page }) => {
+  const token = await signInAsAdviser(page);
+  await page.goto('/#/dashboard');
+  await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+  await page.goto(`/#/sso?authToken=${token}&loginClone=10000001`);
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+
+  // That token ended with its session, and the one of now ends with it.
+  await page.goto(`/#/sso?authToken=${token}&loginClone=10000011`);
+  await expect(page).toHaveURL(/#\/connexion\/expired$/);
+  await page.reload();
+  await page.goto('/#/dashboard');
+  await expect(page).toHaveURL(/#\/connexion$/);
+});
+
 road('an adviser who is handed over for a saver who has died is told so', async ({ context, page }) => {
-  const data = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'adviser', platform: 'web' };
-  const adviser = await page.request.post('/public/login?loginClone=10000011&mode=friendly', { data });
-  const { token } = (await adviser.json()) as { token: string };
+  const token = await signInAsAdviser(page);
   await context.clearCookies({ name: 'k9rw_session' });
 
   await page.goto(`/#/sso?authToken=${token}&loginClone=10000006`);

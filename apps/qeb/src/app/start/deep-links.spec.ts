@@ -92,6 +92,7 @@ describe('deep links', () => {
   });
 
   it('leaves a password link alone that has served, when the phone starts the application with it again', () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
     const address = 'https://epargne.example/public/shorty/T1';
     const { app, links, open, changed } = application();
     links.openFrom(undefined);
@@ -104,6 +105,10 @@ describe('deep links', () => {
     restarted.open(address);
     restarted.links.openFrom(address);
     expect([app, restarted.app].map(each => each.getReinitPwdToken.mock.calls.length)).toEqual([1, 0]);
+    vi.advanceTimersByTime(60_000);
+    restarted.open(address); // she taps it
+    expect(restarted.app.getReinitPwdToken).toHaveBeenCalledOnce();
+    vi.useRealTimers();
   });
 
   it('lets the saver try another password link after one that got no answer', () => {

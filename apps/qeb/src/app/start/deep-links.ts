@@ -18,8 +18,12 @@ const SHORT_LINK = 'public/shorty';
 /** Set once this run of the application has followed the link that started it. */
 const STARTED = 'linkFollowed';
 const storage = browserStorage('sessionStorage');
-/** The link that brought the last new password. Android opens it again with the application that it had closed. */
+/**
+ * The link that brought the last new password. Android opens it again with the application that it had closed; what
+ * comes later the saver has tapped, and is told that it is used.
+ */
 const USED = 'usedLink';
+const START_MS = 5000;
 const lasting = browserStorage('localStorage');
 
 /** Opens the links that the phone hands to the application. */
@@ -32,6 +36,8 @@ export class DeepLinks {
   private readonly shortLinks = new Subject<string>();
   private readonly ready = new ReplaySubject<void>(1);
   private last?: string;
+  /** What started this run of the application, and until when the phone may repeat it by itself. */
+  private start?: { address?: string; until: number };
 
   constructor() {
     this.shortLinks.pipe(switchMap(token => this.resolve(token))).subscribe(url => this.navigate(url));
@@ -63,6 +69,7 @@ export class DeepLinks {
    * Some phones tell it as an event too, and a reset token serves once. All tell it again when the page loads anew.
    */
   openFrom(address: string | undefined): void {
+    this.start = { address, until: Date.now() + START_MS };
     this.ready.next();
     const isStart = !storage.getItem(STARTED);
     storage.setItem(STARTED, 'yes');
@@ -73,7 +80,7 @@ export class DeepLinks {
 
   private open(address: string): void {
     this.last = address;
-    if (!isOurs(address) || address === lasting.getItem(USED)) {
+    if (!isOurs(address) || (address === lasting.getItem(USED) && this.isFromStart(address))) {
       return;
     }
     if (address.includes(SHORT_LINK)) {
@@ -83,6 +90,10 @@ export class DeepLinks {
     } else {
       this.app.navigateExternal(address);
     }
+  }
+
+  private isFromStart(address: string): boolean {
+    return address === this.start?.address && Date.now() < this.start.until;
   }
 
   private openShortLink(address: string): void {

@@ -39,10 +39,10 @@ import type { ResetPwdResponse } from './step1.component';
       </div>
       <h2><trad key="connexion#connexion.courrier-titre" /></h2>
     } @else {
-      <p class="note note-warning" role="status" tabindex="-1" appAutoFocus>
+      <div class="note note-warning" role="status" tabindex="-1" appAutoFocus>
         <app-icon name="info" />
-        <trad key="connexion#connexion.lien-aucun" />
-      </p>
+        <p><trad key="connexion#connexion.lien-aucun" /></p>
+      </div>
     }
     <p class="quiet"><trad key="connexion#connexion.courrier-intro" /></p>
     <form [formGroup]="passwordRecoveryStep2Form" (ngSubmit)="onSubmit()">

@@ -36,9 +36,9 @@ export interface CloneurPayload {
               (input)="loginClone.set(field.value)"
             />
           </div>
-          <div id="login-clone-error" role="alert">
+          <div id="login-clone-error">
             @if (errorCloneurIdentifiant()) {
-              <p class="error">
+              <p class="error" role="alert">
                 <app-icon class="i-s" name="alert" />
                 <trad key="connexion#connexion.cloneur-refus" />
               </p>

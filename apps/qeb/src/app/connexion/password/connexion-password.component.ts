@@ -223,10 +223,12 @@ export class ConnexionPasswordComponent {
     }
     this.dialog.closeAll();
     const { code, idEvt } = this.secondFactor;
+    const challenge = body as ConfirmOperationResponseDto | undefined;
     if (status === 428) {
       this.askCode(message);
-    } else if (status === 429) {
-      this.confirmSMS({ ...(body as ConfirmOperationResponseDto), refused: !!code });
+    } else if (status === 429 && challenge?.idEvenement !== undefined) {
+      // without an event, the back end has had too many requests
+      this.confirmSMS({ ...challenge, refused: !!code });
     } else if (code && idEvt === undefined) {
       // The password was right: the next submit brings another code.
       this.connexionError.set(

@@ -23,10 +23,10 @@ export class SingleSignOn {
   private readonly store = inject(Store);
 
   async signIn(sso: SsoLogin, callbackUrl: string | null): Promise<void> {
-    if (this.app.isAuthenticated) {
-      // or a refused token would go on with somebody else's session
-      await firstValueFrom(this.store.dispatch(new Logout()));
-    }
+    const wasSignedIn = this.app.isAuthenticated;
+    // The token of an adviser is that of his own session: it is good only while that goes on.
+    const isAdviser = !!sso.loginClone;
+    if (wasSignedIn) await this.signOut({ inThisWindowAlone: isAdviser });
     const refusal = await firstValueFrom(
       merge(
         this.errors.getErrors([{ name: ErrorSecurityEnum.SECURITY_AUTHENTICATE }]),
@@ -34,6 +34,8 @@ export class SingleSignOn {
       ),
     );
     const session = this.store.selectSnapshot(AuthState.authentication);
+    // or a refused token would go on with somebody else's session
+    if (!session && wasSignedIn && isAdviser) await this.signOut();
     if (refusal?.status === 406) return this.sayDeceased();
     if (!session) return this.leaveFor('/connexion/expired');
 
@@ -42,6 +44,10 @@ export class SingleSignOn {
       isAlive => (isAlive ? undefined : this.sayDeceased()),
       () => this.leaveFor('/dashboard'), // the page that was wanted can't be opened
     );
+  }
+
+  private async signOut({ inThisWindowAlone = false } = {}): Promise<void> {
+    await firstValueFrom(this.store.dispatch(new Logout(inThisWindowAlone)));
   }
 
   private async sayDeceased(): Promise<void> {
