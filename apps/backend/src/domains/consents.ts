@@ -1,25 +1,21 @@
-import { CONSENTEMENT_QUESTIONNAIRE, ConsentementBRI, PATHS } from '@zuv/models';
+import {
+  type Consentement,
+  ConsentementBRI,
+  GammeConsentements,
+  IndividuConsentementEnum as Code,
+  PATHS,
+} from '@zuv/models';
 import type { Fields } from '../http/fields';
 import { type OfSaver, ofSaver } from '../run/memory';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { personOf } from '../savers/people';
 
-interface Consent {
-  codeProduit: string;
-  nomProduit: string;
-  /** Null until the saver has answered. */
-  statut: boolean | null;
-  gamme: string;
-  famille: string;
-  dateConsentement: string | null;
-}
-
-export const AGGREGATOR = 'CONSENTEMENT-AGREGATEUR-WESAVE';
+type Consent = Required<Consentement>;
 
 const consent = (
   codeProduit: string,
-  gamme: string,
+  gamme: GammeConsentements,
   famille: string,
   statut: boolean | null = null,
 ): Consent => ({
@@ -31,18 +27,20 @@ const consent = (
   dateConsentement: null,
 });
 
+const { INDIVIDU, INTERET_LEGITIME, CONSENTEMENT, REGLEMENTAIRE } = GammeConsentements;
+
 const offered = (): Consent[] => [
-  consent(AGGREGATOR, 'CONSENTEMENT', 'SERVICES', false),
-  consent('CONSENTEMENT-PUSH-NOTIFICATIONS-K9RW', 'Individu', 'APPLICATION', false),
-  consent(ConsentementBRI.NIVEAU_1, 'Individu', 'SIMULATEUR', false),
-  consent(ConsentementBRI.NIVEAU_2, 'Individu', 'SIMULATEUR', false),
-  consent('CONSENTEMENT-PROFILAGE', 'Individu', 'PROFILAGE', false),
-  consent(CONSENTEMENT_QUESTIONNAIRE, 'Individu', 'PROFIL_RISQUE'),
-  consent('CONSENTEMENT-LETTRE-EPARGNE', 'INTERET_LEGITIME', 'COMMUNICATION'),
-  consent('CONSENTEMENT-VIE-DES-FONDS', 'INTERET_LEGITIME', 'COMMUNICATION'),
-  consent('CONSENTEMENT-PUSH-ENQUETES-SATISFACTION', 'INTERET_LEGITIME', 'COMMUNICATION'),
-  consent('CONSENTEMENT-OFFRES-PARTENAIRES', 'CONSENTEMENT', 'SERVICES'),
-  consent('CONSENTEMENT-AVIS-REGLEMENTAIRES', 'REGLEMENTAIRE', 'COMMUNICATION', true),
+  consent(Code.CONSENTEMENT_AGREGATEUR_WESAVE, CONSENTEMENT, 'SERVICES', false),
+  consent(Code.CONSENTEMENT_PUSH_NOTIFICATIONS_K9RW, INDIVIDU, 'APPLICATION', false),
+  consent(ConsentementBRI.NIVEAU_1, INDIVIDU, 'SIMULATEUR', false),
+  consent(ConsentementBRI.NIVEAU_2, INDIVIDU, 'SIMULATEUR', false),
+  consent(Code.CONSENTEMENT_PROFILAGE, INDIVIDU, 'PROFILAGE', false),
+  consent(Code.CONSENTEMENT_QUESTIONNAIRE_RISQUE, INDIVIDU, 'PROFIL_RISQUE'),
+  consent(Code.CONSENTEMENT_LETTRE_EPARGNE, INTERET_LEGITIME, 'COMMUNICATION'),
+  consent(Code.CONSENTEMENT_VIE_DES_FONDS, INTERET_LEGITIME, 'COMMUNICATION'),
+  consent(Code.CONSENTEMENT_PUSH_ENQUETES_SATISFACTION, INTERET_LEGITIME, 'COMMUNICATION'),
+  consent(Code.CONSENTEMENT_OFFRES_PARTENAIRES, CONSENTEMENT, 'SERVICES'),
+  consent('CONSENTEMENT-AVIS-REGLEMENTAIRES', REGLEMENTAIRE, 'COMMUNICATION', true),
 ];
 
 const consents = ofSaver(({ saver }) => {
@@ -67,7 +65,9 @@ export function consentRoutes(routes: Routes): void {
   routes.put(PATHS.consentementsUpdate, call => decide(call, call.body.records('consentements')));
   routes.put(PATHS.consentementSimulateurRetraite, call => decide(call, [call.body]));
   routes.put(PATHS.profilage, call => {
-    const profiling = found(consents(call).find(({ famille }) => famille === 'PROFILAGE'));
+    const profiling = found(
+      consents(call).find(({ codeProduit }) => codeProduit === Code.CONSENTEMENT_PROFILAGE),
+    );
     Object.assign(profiling, { statut: call.body.flag('statut'), dateConsentement: call.run.now });
   });
 }

@@ -98,7 +98,7 @@ function civilStatus(call: SaverCall): object {
   const change = call.body.read(CIVIL_STATUS);
   if (parameterOf(call.run, 'ACTIVATION_MAJ_NOM_PRENOM_2_PIECES_JUSTIF') !== 'Y') return change;
   if (call.saver.employers[0]?.status === 'PRESENT') {
-    throw new Refusal(409, 'Ce changement se demande auprès de votre entreprise.');
+    throw new Refusal(422, 'Ce changement se demande auprès de votre entreprise.');
   }
   const batch = call.body.optional('idLotUpload');
   if (!batch || batchOf(call, batch).length < 2) throw new Refusal(422, 'Deux justificatifs sont demandés.');

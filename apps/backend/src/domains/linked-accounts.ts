@@ -1,16 +1,18 @@
-import { PATHS } from '@zuv/models';
+import { IndividuConsentementEnum, PATHS } from '@zuv/models';
 import { addEvent } from '../records/journal';
 import { ofRun } from '../run/memory';
 import { isPassword } from '../access/passwords';
 import { Refusal } from '../http/refusal';
 import { Content, type Routes } from '../http/routes';
 import { MINUTE, Tickets } from '../run/tickets';
-import { AGGREGATOR, hasConsented } from './consents';
+import { hasConsented } from './consents';
 
 /** The one account at another site that can be linked here, and what it holds. */
 const ELSEWHERE = { login: 'lien-0001', amount: 5320 };
 /** What the partner Wesave knows of the main saver. */
 const AT_WESAVE = { login: '10000001', amount: 12_500 };
+
+const AGGREGATOR = IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE;
 
 const accesses = ofRun(() => new Tickets<true>());
 

@@ -36,7 +36,7 @@ describe('a change of the profile', () => {
     ['10000060', 'PUT', 'individu/adresse', { ...ADDRESS, voie: 'R'.repeat(39) }, 400],
     ['10000060', 'PUT', 'individu/adresse', { ville: '4000 LIEGE', pays: 'BELGIQUE' }, 204],
     ['10000060', 'PUT', 'individu/etatCivil', NAME, 422],
-    ['10000001', 'PUT', 'individu/etatCivil', NAME, 409],
+    ['10000001', 'PUT', 'individu/etatCivil', NAME, 422],
     ['10000060', 'PUT', 'individu/donneesFiscales', { ...BIRTH, dateNaissance: '2026-03-15' }, 400],
     ['10000062', 'PUT', 'individu/donneesFiscales', BIRTH, 409],
     ['10000062', 'PUT', 'individu/iban', { ...ACCOUNT, type: 'TOUS' }, 409],

@@ -10,7 +10,7 @@ export function signMandate(of: OfSaver, account: Iban): void {
 }
 
 /** Puts an account in place of the one of its use. A debit account comes with the mandate that was signed for it. */
-export function setAccount(of: OfSaver, flux: string, details: Pick<Iban, 'iban' | 'codeBic'>): void {
+export function setAccount(of: OfSaver, flux: Iban['flux'], details: Pick<Iban, 'iban' | 'codeBic'>): void {
   const { individu } = of.saver;
   const id = `B-${++count(of).last}`;
   const account: Iban = { id, flux, ...details, statut: 'Actif', metier: 'ZUV', created: of.run.today };

@@ -199,8 +199,9 @@ function createProfil(
 
 function createAccounts({ login, accounts }: Person, created: Day): Iban[] {
   const saver = Number(login.slice(-4));
-  const account = (number: number) => ({
+  const account = (number: number, flux: Iban['flux']) => ({
     id: `B-${2 * (saver - 1) + number}`,
+    flux,
     iban: iban(10_000 * saver + number),
     codeBic: 'XIQBFRPPXXX',
     statut: 'Actif',
@@ -208,8 +209,8 @@ function createAccounts({ login, accounts }: Person, created: Day): Iban[] {
     created,
   });
   if (accounts === 'none') return [];
-  const transfer = { ...account(1), flux: 'VIR' };
+  const transfer = account(1, 'VIR');
   if (accounts === 'transfer') return [transfer];
   const mandatDto = accounts === 'unsigned' ? null : mandate(saver, `I-${login.slice(-4)}`, created);
-  return [transfer, { ...account(2), flux: 'PREL', mandatDto }];
+  return [transfer, { ...account(2, 'PREL'), mandatDto }];
 }

@@ -4,12 +4,6 @@ export enum Abonnement {
   NIVEAU_3 = 'ABONNEMENT-BRI-VERIFICATION',
 }
 
-/** The consents that the simulator's levels ask for. */
-export enum ConsentementBRI {
-  NIVEAU_1 = 'CONSENTEMENT-SIMULATEUR-NIVEAU-1',
-  NIVEAU_2 = 'CONSENTEMENT-SIMULATEUR-NIVEAU-2',
-}
-
 export const STATUT_ABONNE = 'ABONNE';
 export const STATUT_DESABONNE = 'DESABONNE';
 export const STATUT_REJETE = 'REJETE';

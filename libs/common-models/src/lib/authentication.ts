@@ -2,6 +2,7 @@
 export interface Authentication {
   /** Says that someone is signed in; the session itself is a cookie that no script reads. */
   token: string;
+  /** Digits alone. */
   login: string;
   /** An adviser acts in the saver's name. */
   agentCloneur: boolean;
@@ -9,7 +10,7 @@ export interface Authentication {
   isSso: boolean;
   isSsoZere: boolean;
   isSsoTirvane: boolean;
-  /** Another host to go on with; empty means: stay. */
+  /** Another host, without "https://", that serves this saver from now on; empty means: stay. */
   domain: string;
 }
 

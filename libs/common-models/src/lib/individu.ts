@@ -77,21 +77,39 @@ export interface AdressePostale {
   codeUn?: string | null;
 }
 
+/** Use of a bank account. */
+export enum IbanFlux {
+  /** Pays by direct debit. */
+  PREL = 'PREL',
+  /** Receives transfers. */
+  VIR = 'VIR',
+}
+
+/** The one bank account of a use. Closed ones aren't listed. */
 export interface Iban {
   id: string;
-  /** Use of the account: "VIR" receives transfers, "PREL" pays by direct debit. */
-  flux: string;
+  flux: `${IbanFlux}`;
   iban: string;
   codeBic: string;
+  /** "Actif" in force; with any other one the account is still being checked. */
   statut: string;
+  /** "ZUV", or "ASSU" for a contract that an insurer keeps. */
   metier: string;
   created: string;
   mandatDto?: MandatDto | null;
 }
 
+/** Direct-debit mandate, in `codeStatutMandat`. */
+export enum StatutMandat {
+  /** Not yet in force. */
+  ATT = 'ATT',
+  ACT = 'ACT',
+}
+
 /** The direct-debit mandate of an account. */
 export interface MandatDto {
   id: string;
+  /** See `StatutMandat`. */
   codeStatutMandat: string;
   /** Unique reference of the mandate. */
   rum?: string;
@@ -105,6 +123,14 @@ export interface IndividuUser {
   dtAvantDerConnexionUtilisateur: string | null;
   /** Signed in with a provisional password. */
   flagMdpProvisoire: boolean;
+}
+
+/** Status of the saver's e-mail address or mobile number. */
+export enum StatutCoord {
+  /** Valid and in force. */
+  INTEG = 'INTEG',
+  /** Entered by the saver, not yet confirmed. */
+  A_INTEG = 'A_INTEG',
 }
 
 export interface IndividuProfil {

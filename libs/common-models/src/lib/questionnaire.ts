@@ -31,10 +31,4 @@ export interface ResultatQuestionnaire {
   noteQuestionnaire: number | string;
 }
 
-/** Activity type of the confirmation that each recorded questionnaire leaves. */
-export const PCO_PROFIL_RISQUE = 'PROFIL_RISQUE';
-
-/** Asked before each questionnaire. */
-export const CONSENTEMENT_QUESTIONNAIRE = 'CONSENTEMENT-QUESTIONNAIRE-RISQUE';
-
 export const QUESTIONNAIRES_A_DAY = 5;

@@ -1,6 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { TypedSelector } from '@ngxs/store';
-import { type Entreprise, type Individu, PATHS } from '@zuv/models';
+import {
+  type Consentement,
+  type Entreprise,
+  type Individu,
+  IndividuConsentementEnum,
+  PATHS,
+} from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import { frenchDay, sumAmounts } from '@zuv/utils';
 import {
@@ -50,11 +56,7 @@ import {
   IndividuWesaveTokenRequest,
   IndividuWesaveTokenSuccess,
 } from '../core/individu/individu-wesave.action';
-import {
-  type Consentement,
-  type DroitsRente,
-  IndividuConsentementEnum,
-} from '../core/individu/individu.model';
+import type { DroitsRente } from '../core/individu/individu.model';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
 import { Requests } from '../core/store/requests';

@@ -1,15 +1,15 @@
 import { inject, Injectable, type Signal } from '@angular/core';
 import { Actions, ofActionCompleted } from '@ngxs/store';
-import type {
-  ConfirmOperationParams,
-  ConfirmOperationResponseDto,
-  Device,
-  DeviceUpdate,
-  IndividuProfil,
+import {
+  type ConfirmOperationParams,
+  type ConfirmOperationResponseDto,
+  type Device,
+  type DeviceUpdate,
+  type IndividuProfil,
+  StatutCoord,
 } from '@zuv/models';
 import { catchError, finalize, map, type Observable, of, take, throwError } from 'rxjs';
 import { AppState } from '../core/app/app.state';
-import { StatutCoord } from '../core/constants/statut-coord';
 import { DeviceUpdates } from '../core/individu/device-updates';
 import {
   IndividuDevicesRequest,

@@ -1,13 +1,13 @@
 import {
   type Abonnement,
   type AbonnementDto,
+  type Consentement,
   ConsentementBRI,
   STATUT_ABONNE,
   STATUT_DESABONNE,
   STATUT_REJETE,
 } from '@zuv/models';
 import type { AbonnementParams } from '@zuv/services';
-import type { Consentement } from '../core/individu/individu.model';
 
 export const ACCUEIL = '/simuler-retraite';
 export const SYNTHESE = '/simuler-retraite/synthese-er';

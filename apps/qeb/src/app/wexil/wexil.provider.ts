@@ -1,12 +1,18 @@
 import { computed, inject, InjectionToken } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { Alerte, Categorie, CredentialOrSMSCode, PerformanceWexil, ValeurListe } from '@zuv/models';
+import {
+  type Alerte,
+  type Categorie,
+  type CredentialOrSMSCode,
+  type PerformanceWexil,
+  StatutCoord,
+  type ValeurListe,
+} from '@zuv/models';
 import { frenchDay, getArrondis } from '@zuv/utils';
 import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { ConfigState } from '../core/config/config.state';
-import { StatutCoord } from '../core/constants/statut-coord';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
 import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';

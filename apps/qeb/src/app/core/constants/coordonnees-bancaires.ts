@@ -1,18 +1,3 @@
-/** Use of a bank account. */
-export enum IbanFlux {
-  /** Pays by direct debit. */
-  PREL = 'PREL',
-  /** Receives transfers. */
-  VIR = 'VIR',
-}
-
-/** Direct-debit mandate, in `codeStatutMandat`. */
-export enum StatutMandat {
-  /** Not yet in force. */
-  ATT = 'ATT',
-  ACT = 'ACT',
-}
-
 /** Proof of the bank details. */
 export enum StatutRib {
   RIB_UPLOADE = 'RIB_UPLOADE',

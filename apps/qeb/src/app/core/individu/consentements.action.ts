@@ -1,4 +1,5 @@
-import type { Consentement, EvenementDetails } from './individu.model';
+import type { Consentement } from '@zuv/models';
+import type { EvenementDetails } from './individu.model';
 
 export class IndividuConsentementsRequest {
   static readonly type = '[Individu] Consentements Request';

@@ -1,5 +1,12 @@
 import type { StateContext } from '@ngxs/store';
-import { type ContratPer, type CredentialOrSMSCode, type Iban, type Individu, YesNoEnum } from '@zuv/models';
+import {
+  type Consentement,
+  type ContratPer,
+  type CredentialOrSMSCode,
+  type Iban,
+  type Individu,
+  YesNoEnum,
+} from '@zuv/models';
 
 export interface IndividuModel {
   /** Absent until the first load. */
@@ -32,30 +39,6 @@ export type IndividuContext = StateContext<IndividuModel>;
 /** Letters to the saver's address came back. Back ends write it in two ways. */
 export const isNPAI = (individu?: Individu): boolean =>
   individu?.estNPAIIndividu === true || individu?.estNPAIIndividu === YesNoEnum.YES;
-
-/** A consent of the saver. For those that the application names, code and name are equal. */
-export interface Consentement {
-  codeProduit: string;
-  nomProduit: string;
-  /** Absent until the saver has answered. */
-  statut?: boolean | null;
-  gamme?: string;
-  famille?: string;
-  dateConsentement?: string | null;
-}
-
-export enum GammeConsentements {
-  INDIVIDU = 'Individu',
-  INTERET_LEGITIME = 'INTERET_LEGITIME',
-  CONSENTEMENT = 'CONSENTEMENT',
-  REGLEMENTAIRE = 'REGLEMENTAIRE',
-}
-
-export enum IndividuConsentementEnum {
-  /** The savings-aggregation partner may be used. */
-  CONSENTEMENT_AGREGATEUR_WESAVE = 'CONSENTEMENT-AGREGATEUR-WESAVE',
-  CONSENTEMENT_PUSH_NOTIFICATIONS_K9RW = 'CONSENTEMENT-PUSH-NOTIFICATIONS-K9RW',
-}
 
 /** The saver's retirement contracts. */
 export interface ContratsPer {

@@ -4,7 +4,9 @@ import {
   type ConfirmOperationBody,
   type ConfirmOperationParams,
   type ConfirmOperationResponseDto,
+  type Consentement,
   type Evenement,
+  GammeConsentements,
   type HistoriquePositions,
   type Individu,
   type OperationsPage,
@@ -18,16 +20,14 @@ import { getHttpParamsFromObject, queryList } from '@zuv/utils';
 import { map, type Observable } from 'rxjs';
 import { isPhone, PLATFORM, uploadForm } from '../device';
 import { seenBySaver } from '../security/seen-by-saver';
-import {
-  type Consentement,
-  type ContratsPer,
-  type DonneesFiscalesValidation,
-  type DroitsRente,
-  type EvenementDetails,
-  GammeConsentements,
-  type InformationReferentiel,
-  type ProofUpload,
-  type ProvedChange,
+import type {
+  ContratsPer,
+  DonneesFiscalesValidation,
+  DroitsRente,
+  EvenementDetails,
+  InformationReferentiel,
+  ProofUpload,
+  ProvedChange,
 } from './individu.model';
 
 /** What events are asked for; further fields are sent as they are. */

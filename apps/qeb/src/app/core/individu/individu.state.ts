@@ -1,6 +1,6 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import { Action, Actions, createSelector, ofActionSuccessful, Selector, State } from '@ngxs/store';
-import type { Individu, IndividuProfil } from '@zuv/models';
+import type { Consentement, Individu, IndividuProfil } from '@zuv/models';
 import { mergeMap, type Observable, takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { SetTagIndividuInfo } from '../atinternet';
@@ -8,7 +8,6 @@ import { Loads } from '../store/loads';
 import { CHANGES } from './changes';
 import { IndividuRequest, IndividuSuccess } from './record.action';
 import {
-  type Consentement,
   type ContratsPer,
   INDIVIDU_INITIAL_STATE,
   type IndividuContext,

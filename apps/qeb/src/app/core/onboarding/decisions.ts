@@ -1,5 +1,4 @@
-import { type Device, DevicePlatform, type Individu, type IndividuProfil } from '@zuv/models';
-import { StatutCoord } from '../constants/statut-coord';
+import { type Device, DevicePlatform, type Individu, type IndividuProfil, StatutCoord } from '@zuv/models';
 import type { AuthSession } from '../security/security.model';
 import type { OnboardingMarks } from './onboarding.state';
 

@@ -3,12 +3,12 @@ import type {
   AbonnementDto,
   AvoirsSimulateur,
   Commission,
+  Consentement,
   EventSimulation,
   PageSapiendo,
   SapiendoParams,
 } from '@zuv/models';
 import type { AbonnementParams, Cotisation } from '@zuv/services';
-import type { Consentement } from '../individu/individu.model';
 
 export class UpdateSimulationLevel {
   static readonly type = '[SimulateurRetraite] Update Simulation Level';

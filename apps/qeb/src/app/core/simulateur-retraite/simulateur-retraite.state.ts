@@ -1,7 +1,7 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { AbonnementDto, AvoirsSimulateur, Commission } from '@zuv/models';
+import type { AbonnementDto, AvoirsSimulateur, Commission, Consentement } from '@zuv/models';
 import {
   type Cotisation,
   IndividuService as SubscriptionsService,
@@ -11,7 +11,6 @@ import { catchError, map, mergeMap, of } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { NavigationService } from '../app/navigation.service';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
-import type { Consentement } from '../individu/individu.model';
 import { IndividuService } from '../individu/individu.service';
 import {
   CreateEventSimulateurRequest,

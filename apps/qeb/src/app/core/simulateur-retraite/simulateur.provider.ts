@@ -4,9 +4,11 @@ import {
   Abonnement,
   type AbonnementDto,
   type Commission,
+  type Consentement,
   ConsentementBRI,
   EventSimulation,
   type Individu,
+  IndividuConsentementEnum,
   type SapiendoParams,
   ServiceRequested,
 } from '@zuv/models';
@@ -25,7 +27,6 @@ import {
 } from '../individu/consentements.action';
 import { IndividuWesaveAmountRequest } from '../individu/individu-wesave.action';
 import { IndividuWesaveState } from '../individu/individu-wesave.state';
-import { type Consentement, IndividuConsentementEnum } from '../individu/individu.model';
 import { IndividuState } from '../individu/individu.state';
 import { Requests } from '../store/requests';
 import { followAvoirs } from './avoirs';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { CONSENTEMENT_QUESTIONNAIRE, type Individu } from '@zuv/models';
+import { type Individu, IndividuConsentementEnum } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import {
   IndividuUpdateConsentementRequest,
@@ -35,8 +35,8 @@ export class ProfilRisqueProviderImpl {
   /** Ends without an answer when it is refused. */
   setIndividuconsentement(statut: boolean): Observable<unknown> {
     const consent = {
-      codeProduit: CONSENTEMENT_QUESTIONNAIRE,
-      nomProduit: CONSENTEMENT_QUESTIONNAIRE,
+      codeProduit: IndividuConsentementEnum.CONSENTEMENT_QUESTIONNAIRE_RISQUE,
+      nomProduit: IndividuConsentementEnum.CONSENTEMENT_QUESTIONNAIRE_RISQUE,
       gamme: 'Individu',
       famille: 'PROFIL_RISQUE',
       statut,

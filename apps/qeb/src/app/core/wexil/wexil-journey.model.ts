@@ -4,10 +4,10 @@ import type {
   BlocagesWexil,
   CibleWexil,
   ContextWexil,
+  Pco,
   ValeurListe,
 } from '@zuv/models';
 import type { CarteDispositif } from '../dispositifs/cartes';
-import type { Pco } from '../individu/pco/pco.service';
 import type { ModeTarificationWexIl } from './wexil.model';
 
 /** Lists of the back office. */

@@ -1,4 +1,4 @@
-import type { AbonnementWexil, PositionDispositif, ValeurListe } from '@zuv/models';
+import type { AbonnementWexil, Pco, PositionDispositif, ValeurListe } from '@zuv/models';
 import { transformDispositifsToCartes } from '../dispositifs/cartes';
 import {
   cartesWexil,
@@ -100,7 +100,7 @@ it.each([
   expect(profilsWexil(PROFILS, result).map(one => one.selectionDisabled)).toEqual(closed);
 });
 
-it.each([
+it.each<[Pco['statut'][], number, boolean]>([
   [['INTEG', 'A_REVALIDER'], 4, true],
   [['ABANDONE'], 5, false],
   [['A_REVALIDER', 'INTEG'], 0, false],

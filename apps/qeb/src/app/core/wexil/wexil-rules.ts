@@ -3,13 +3,13 @@ import {
   type Alerte,
   type BlocagesWexil,
   CodeAlerte,
+  type Pco,
   type PositionDispositif,
   QUESTIONNAIRES_A_DAY,
   type ValeurListe,
 } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
 import type { CarteDispositif } from '../dispositifs/cartes';
-import type { Pco } from '../individu/pco/pco.service';
 import { PROGRESSIONS } from '../survey/survey.model';
 import { isEpargneSalariale } from '../utils/plan-family';
 import type {

@@ -6,6 +6,7 @@ import {
   Categorie,
   type CibleWexil,
   type Individu,
+  type Pco,
   PCO_PROFIL_RISQUE,
   type PositionDispositif,
   type ValeurListe,
@@ -28,7 +29,7 @@ import { GlobalReinit } from '../app/app.action';
 import type { CarteDispositif } from '../dispositifs/cartes';
 import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { IndividuState } from '../individu/individu.state';
-import { type Pco, PcoService } from '../individu/pco/pco.service';
+import { PcoService } from '../individu/pco/pco.service';
 import { IndividuRequest } from '../individu/record.action';
 import { ParametreService } from '../referentiel/parametre/parametre.service';
 import { FINISHED } from '../survey/survey.model';

@@ -1,11 +1,8 @@
-import { IndividuConsentementEnum } from '../../core/individu/individu.model';
-import {
-  changedByAll,
-  CONSENTEMENT_PUSH_ENQUETES_SATISFACTION as SURVEYS,
-  getConsentementsWithInfos,
-} from './consent-groups';
+import { IndividuConsentementEnum } from '@zuv/models';
+import { changedByAll, getConsentementsWithInfos } from './consent-groups';
 
-const PARTNER = IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE;
+const { CONSENTEMENT_AGREGATEUR_WESAVE: PARTNER, CONSENTEMENT_PUSH_ENQUETES_SATISFACTION: SURVEYS } =
+  IndividuConsentementEnum;
 const consent = (nomProduit: string, gamme: string, statut?: boolean) => ({
   codeProduit: nomProduit,
   nomProduit,

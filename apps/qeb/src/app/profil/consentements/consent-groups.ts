@@ -1,10 +1,4 @@
-import {
-  type Consentement,
-  GammeConsentements,
-  IndividuConsentementEnum,
-} from '../../core/individu/individu.model';
-
-export const CONSENTEMENT_PUSH_ENQUETES_SATISFACTION = 'CONSENTEMENT-PUSH-ENQUETES-SATISFACTION';
+import { type Consentement, GammeConsentements, IndividuConsentementEnum } from '@zuv/models';
 
 export interface ConsentGroup {
   gamme: 'infos_utiles' | 'enquete_satisfaction' | 'services_complementaires';
@@ -31,7 +25,8 @@ export function getConsentementsWithInfos(
   const legitimate = named
     .filter(({ gamme }) => gamme === GammeConsentements.INTERET_LEGITIME)
     .map(consent => ({ ...consent, statut: consent.statut ?? true }));
-  const isSurvey = ({ nomProduit }: Consentement) => nomProduit === CONSENTEMENT_PUSH_ENQUETES_SATISFACTION;
+  const isSurvey = ({ nomProduit }: Consentement) =>
+    nomProduit === IndividuConsentementEnum.CONSENTEMENT_PUSH_ENQUETES_SATISFACTION;
   const group = (gamme: ConsentGroup['gamme'], showButton: boolean, consents: Consentement[]) => ({
     gamme,
     statut: statutListeConsentement(consents),

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Consentement } from '../../core/individu/individu.model';
+import type { Consentement } from '@zuv/models';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SwitchComponent } from '../../shared/forms/switch.component';
 import { SharedModule } from '../../shared/shared.module';

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ConsentementBRI, type Individu } from '@zuv/models';
+import { type Consentement, ConsentementBRI, type Individu, IndividuConsentementEnum } from '@zuv/models';
 import { combineLatest } from 'rxjs';
-import { type Consentement, IndividuConsentementEnum } from '../../core/individu/individu.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -11,20 +10,23 @@ import { ProfilProviderImpl } from '../profil-provider.impl';
 import { AbonnementComponent } from './abonnement.component';
 import { isGivenElsewhere } from './consent-groups';
 import { ConsentementComponent } from './consentement.component';
-import { CONSENTEMENT_PROFILAGE, ProfilConsentements } from './profil-consentements';
+import { ProfilConsentements } from './profil-consentements';
 
-const PUSH = IndividuConsentementEnum.CONSENTEMENT_PUSH_NOTIFICATIONS_K9RW;
+const {
+  CONSENTEMENT_AGREGATEUR_WESAVE: PARTNER,
+  CONSENTEMENT_OFFRES_PARTENAIRES: OFFERS,
+  CONSENTEMENT_PROFILAGE: PROFILING,
+  CONSENTEMENT_PUSH_NOTIFICATIONS_K9RW: PUSH,
+} = IndividuConsentementEnum;
 const LEVELS: readonly string[] = Object.values(ConsentementBRI);
 
 function blocksOf(consents: readonly Consentement[], { flagAccesNiv2 }: Individu) {
   const named = (name: string) => consents.filter(({ nomProduit }) => nomProduit === name);
   const levels = consents.filter(({ nomProduit }) => LEVELS.includes(nomProduit));
   return {
-    first: [PUSH, CONSENTEMENT_PROFILAGE, IndividuConsentementEnum.CONSENTEMENT_AGREGATEUR_WESAVE].flatMap(
-      named,
-    ),
+    first: [PUSH, PROFILING, PARTNER].flatMap(named),
     levels: flagAccesNiv2 || levels.some(({ statut }) => statut) ? levels : undefined,
-    offers: named('CONSENTEMENT-OFFRES-PARTENAIRES'),
+    offers: named(OFFERS),
   };
 }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngxs/store';
+import { type Consentement, IndividuConsentementEnum } from '@zuv/models';
 import { groupBy } from '@zuv/utils';
 import { concatMap, finalize, from, last, type Observable, switchMap, throwIfEmpty } from 'rxjs';
 import { requestFailed } from '../../core/error-handler/global-error-handler';
@@ -11,11 +12,9 @@ import {
   IndividuUpdateListeConsentementsRequest,
 } from '../../core/individu/consentements.action';
 import { IndividuPrefRequest } from '../../core/individu/individu.action';
-import type { Consentement } from '../../core/individu/individu.model';
 import { IndividuState } from '../../core/individu/individu.state';
 import { Requests } from '../../core/store/requests';
 
-export const CONSENTEMENT_PROFILAGE = 'CONSENTEMENT-PROFILAGE';
 export const E_SERVICE = 'abonnementReleveElectronique';
 
 /** What the saver allows. The store tells him of a change that is refused. */
@@ -38,7 +37,7 @@ export class ProfilConsentements {
   updateConsentements(consent: Consentement): void {
     const statut = !consent.statut;
     this.change(consent.codeProduit, () =>
-      consent.nomProduit === CONSENTEMENT_PROFILAGE
+      consent.nomProduit === IndividuConsentementEnum.CONSENTEMENT_PROFILAGE
         ? this.store
             .dispatch(new IndividuProfilageRequest({ statut }))
             .pipe(switchMap(() => this.store.dispatch(new IndividuConsentementsRequest())))

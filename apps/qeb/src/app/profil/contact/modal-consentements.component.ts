@@ -1,6 +1,6 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import type { Consentement } from '../../core/individu/individu.model';
+import type { Consentement } from '@zuv/models';
 import { DialogModalComponent } from '../../shared/dialog/dialog-modal.component';
 import type { DialogModalConfig } from '../../shared/dialog/dialog-modal.config';
 import { submission } from '../../shared/forms/submission';

@@ -7,10 +7,15 @@ import {
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ConfirmOperationEnum, type Individu, type IndividuProfil, MotifModification } from '@zuv/models';
+import {
+  ConfirmOperationEnum,
+  type Individu,
+  type IndividuProfil,
+  MotifModification,
+  StatutCoord,
+} from '@zuv/models';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { StatutCoord } from '../../core/constants/statut-coord';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
 import { numberOnFile } from '../../core/individu/mobile-change/number-on-file';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
-import type { IndividuProfil } from '@zuv/models';
-import { StatutCoord } from '../../core/constants/statut-coord';
+import { type IndividuProfil, StatutCoord } from '@zuv/models';
 import { SharedModule } from '../../shared/shared.module';
 import { DatumComponent } from '../frame/datum.component';
 import { CONTACT_RIGHT, ContactToConfirmComponent } from './contact-to-confirm.component';

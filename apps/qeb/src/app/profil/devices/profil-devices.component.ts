@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ConfirmOperationEnum, type Device, type DeviceUpdate } from '@zuv/models';
+import { ConfirmOperationEnum, type Device, type DeviceUpdate, IndividuConsentementEnum } from '@zuv/models';
 import { combineLatest, map, of } from 'rxjs';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
-import { IndividuConsentementEnum } from '../../core/individu/individu.model';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { DeviceComponent } from '../../shared/securisation/device/device.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';

@@ -1,13 +1,20 @@
 import { etatCivilRules } from './etat-civil-rules';
 
-const COMPLETE = { civilite: 'MME', nom: 'VERRIER', prenom: 'Camille', idAdressePrincipale: 'A-1' };
+const adressePrincipaleDto = {
+  voie: null,
+  lieuDit: null,
+  codePostal: '44000',
+  ville: 'NANTES',
+  pays: 'FRANCE',
+};
+const COMPLETE = { civilite: 'MME', nom: 'VERRIER', prenom: 'Camille', adressePrincipaleDto };
 
 it.each([
   [{}, true, 'PRESENT', true, []],
   [{}, true, 'SORTI', false, []],
   [{ civilite: null }, true, 'PRESENT', true, ['a_completer_entreprise']],
   [{ prenom: '' }, false, 'PRESENT', false, ['a_completer']],
-  [{ civilite: null, idAdressePrincipale: null }, true, 'SORTI', false, ['sans_adresse', 'a_completer']],
+  [{ civilite: null, adressePrincipaleDto: null }, true, 'SORTI', false, ['sans_adresse', 'a_completer']],
   [{ civilite: null }, true, undefined, false, []],
 ])(
   'a saver with %j, two proofs %s, %s: through his employer %s, held up by %j',

@@ -1,7 +1,7 @@
 import { type Individu, type Salarie, YesNoEnum } from '@zuv/models';
 import type { Activations } from '../profil-provider.impl';
 
-type Identity = Pick<Individu, 'civilite' | 'nom' | 'prenom' | 'idAdressePrincipale'>;
+type Identity = Pick<Individu, 'civilite' | 'nom' | 'prenom' | 'adressePrincipaleDto'>;
 
 export const mainEmployer = (salaries: readonly Salarie[]): Salarie | undefined =>
   salaries.find(({ flagSalariePrincipal }) => flagSalariePrincipal === YesNoEnum.YES);
@@ -16,7 +16,7 @@ export function etatCivilRules(individu: Identity, flagMajNom: boolean, statut: 
   const demandeEntreprise = flagMajNom && statut === 'PRESENT';
   const isOwnChange = (!flagMajNom && statut === 'PRESENT') || statut === 'SORTI';
   const obstacles = [
-    !individu.idAdressePrincipale && 'profil#etat_civil.sans_adresse',
+    !individu.adressePrincipaleDto?.ville && 'profil#etat_civil.sans_adresse',
     isIncomplete && demandeEntreprise && 'profil#etat_civil.a_completer_entreprise',
     isIncomplete && isOwnChange && 'profil#etat_civil.a_completer',
   ].filter(text => typeof text === 'string');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { IbanFlux } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { accountOf, type MandatBdb } from '../../core/individu/iban-change/comptes';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
 import { bankDetails, type BankMoment } from '../../shared/individu/iban-change/bank-details';

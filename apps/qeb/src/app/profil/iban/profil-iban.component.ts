@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Individu } from '@zuv/models';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
+import { IbanFlux, type Individu } from '@zuv/models';
 import { type DemandesByKind, DemandeState } from '../../core/demandes-service/demandes-service.model';
 import { accountOf, copyFrom, type DataIban, demandeOf } from '../../core/individu/iban-change/comptes';
 import { DemandeEnCoursComponent } from '../../shared/individu/demande-en-cours/demande-en-cours.component';

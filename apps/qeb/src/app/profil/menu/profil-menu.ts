@@ -1,5 +1,4 @@
-import { type Individu, Tcc } from '@zuv/models';
-import { StatutCoord } from '../../core/constants/statut-coord';
+import { type Individu, StatutCoord, Tcc } from '@zuv/models';
 import {
   type DemandeObj,
   type DemandesByKind,

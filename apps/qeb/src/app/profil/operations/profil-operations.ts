@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { ContratPer, Iban, VersementProgramme } from '@zuv/models';
+import { type ContratPer, type Iban, IbanFlux, type VersementProgramme } from '@zuv/models';
 import { combineLatest, filter, map, type Observable, of, switchMap, take } from 'rxjs';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { GetALLEntrepriseRequest } from '../../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../../core/entreprise/entreprise.state';
 import type { MandatBdb } from '../../core/individu/iban-change/comptes';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { IbanFlux } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { ComptesBancaires } from '../../core/individu/iban-change/comptes-bancaires';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
+import { IbanFlux } from '@zuv/models';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { AddressComponent } from '../../shared/individu/address/address.component';

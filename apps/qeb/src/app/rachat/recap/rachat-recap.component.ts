@@ -1,10 +1,9 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Categorie } from '@zuv/models';
+import { Categorie, IbanFlux } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { catchError, map, of, throwError } from 'rxjs';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { AlertesSliderComponent } from '../../shared/alertes/alertes-slider/alertes-slider.component';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';

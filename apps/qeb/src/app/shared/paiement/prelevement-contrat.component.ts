@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { IbanFlux } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { accountOf, isDebitUsable, type MandatBdb } from '../../core/individu/iban-change/comptes';
 import type { MandatChange } from '../individu/iban-change/bank-details';
 import { CompteBancaireComponent } from '../individu/iban-change/compte-bancaire.component';

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { Individu, Operation } from '@zuv/models';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
+import { IbanFlux, type Individu, type Operation } from '@zuv/models';
 import { DemandeServiceEnum } from '../../core/demandes-service/demandes-service.model';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { knownText } from '../../shared/glossim/known-text';

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ConfirmOperationEnum, Tcc, type VersementEnregistre } from '@zuv/models';
+import { ConfirmOperationEnum, IbanFlux, Tcc, type VersementEnregistre } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
-import { IbanFlux } from '../../core/constants/coordonnees-bancaires';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { accountOf } from '../../core/individu/iban-change/comptes';
 import { isEpargneSalariale } from '../../core/utils/plan-family';

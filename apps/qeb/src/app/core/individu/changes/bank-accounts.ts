@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
+import { IbanFlux } from '@zuv/models';
 import { mergeMap, throwError } from 'rxjs';
-import { IbanFlux } from '../../constants/coordonnees-bancaires';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
 import { on } from '../../store/late-answers';
@@ -19,6 +19,7 @@ import {
   RevoqueMandatSuccess,
 } from '../iban.action';
 import { IbanService } from '../iban.service';
+import { accountOf } from '../iban-change/comptes';
 import { IndividuInformationReferentielReq } from '../individu.action';
 import type { IndividuContext } from '../individu.model';
 import { IndividuService } from '../individu.service';
@@ -77,8 +78,7 @@ function individuIbanRequest(ctx: IndividuContext, { payload }: IndividuIbanRequ
 }
 
 function createMandat(ctx: IndividuContext, { payload }: CreateMandatRequest) {
-  const accounts = ctx.getState().individu?.ibanDto ?? [];
-  const idIban = payload ?? accounts.find(({ flux }) => flux === IbanFlux.PREL)?.id;
+  const idIban = payload ?? accountOf(ctx.getState().individu, IbanFlux.PREL)?.id;
   if (!idIban) {
     return throwError(() => new Error('No bank account to sign a direct-debit mandate for'));
   }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { IndividuConsentementEnum } from '@zuv/models';
 import { HttpCancelService } from '@zuv/services';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
@@ -12,7 +13,6 @@ import {
   IndividuUpdateConsentementSuccess,
   IndividuUpdateListeConsentementsRequest,
 } from '../consentements.action';
-import { IndividuConsentementEnum } from '../individu.model';
 import { IndividuState } from '../individu.state';
 
 describe('what a saver allows', () => {

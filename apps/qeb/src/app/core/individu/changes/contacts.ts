@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
-import type { IndividuProfil } from '@zuv/models';
+import { type IndividuProfil, StatutCoord } from '@zuv/models';
 import { IndividuMobileService, whenLost } from '@zuv/services';
 import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
-import { StatutCoord } from '../../constants/statut-coord';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
 import { on } from '../../store/late-answers';
@@ -107,7 +106,7 @@ function individuAddMobile(
           }),
         ),
       ),
-      recover(ctx, failure => [errorOf(ErrorIndividuEnum.MAJ_TEL_MOBILE_ERROR, failure, { error: failure })]),
+      recover(ctx, failure => [errorOf(ErrorIndividuEnum.MAJ_TEL_MOBILE_ERROR, failure)]),
     );
 }
 

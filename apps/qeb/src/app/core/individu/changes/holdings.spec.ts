@@ -1,3 +1,4 @@
+import { IndividuConsentementEnum } from '@zuv/models';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { IndividuUpdateConsentementRequest } from '../consentements.action';
@@ -11,7 +12,6 @@ import {
 } from '../holdings.action';
 import { IndividuWesaveAmountRequest } from '../individu-wesave.action';
 import { IndividuWesaveState } from '../individu-wesave.state';
-import { IndividuConsentementEnum } from '../individu.model';
 import { IndividuState } from '../individu.state';
 import { IndividuRequest } from '../record.action';
 

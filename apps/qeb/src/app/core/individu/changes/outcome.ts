@@ -30,9 +30,10 @@ export function recover<T>(
   return catchError((failure: HttpErrorResponse) => ctx.dispatch(refused(failure)));
 }
 
-/** The record that screens look up by its name. */
+/** The record that screens look up by its name. It holds the failure too: the back end says why it has refused. */
 export function errorOf(name: string, failure: HttpErrorResponse, more?: Partial<ZuvError>): AddZuvError {
-  return new AddZuvError({ ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), ...more });
+  const error = { ...toZuvError(name, failure, ZuvErrorType.FONCTIONNELLE), error: failure, ...more };
+  return new AddZuvError(error);
 }
 
 /** Has the slice read anew what a change has altered. The change holds, whether that succeeds or not. */

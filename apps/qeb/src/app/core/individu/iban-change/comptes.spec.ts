@@ -1,7 +1,6 @@
-import type { Iban } from '@zuv/models';
-import { IbanFlux } from '../../constants/coordonnees-bancaires';
+import { type Iban, IbanFlux } from '@zuv/models';
 import type { DemandeObj, DemandesByKind } from '../../demandes-service/demandes-service.model';
-import { copyFrom, isDebitUsable, isGeneralizationAllowed } from './comptes';
+import { accountOf, copyFrom, isDebitUsable, isGeneralizationAllowed } from './comptes';
 
 const account = (flux: string, iban: string, more?: Partial<Iban>) =>
   ({ flux, iban, codeBic: 'BIC', statut: 'Actif', ...more }) as Iban;
@@ -9,6 +8,11 @@ const inState = (state: number) => ({ state }) as DemandeObj;
 const TRANSFER = account('VIR', 'FR1');
 
 describe('bank accounts', () => {
+  it('are those in force, also behind one that is closed', () => {
+    const ibanDto = [account('VIR', 'FR0', { statut: 'Clos' }), account('PREL', 'FR2'), TRANSFER];
+    expect(accountOf({ ibanDto }, IbanFlux.VIR)).toBe(TRANSFER);
+  });
+
   it.each<[string, Iban[], DemandesByKind, boolean]>([
     ['no debit account', [TRANSFER], {}, true],
     ['another debit account', [TRANSFER, account('PREL', 'FR2')], {}, true],

@@ -1,5 +1,4 @@
-import type { Iban, Individu } from '@zuv/models';
-import { IbanFlux } from '../../constants/coordonnees-bancaires';
+import { type Iban, IbanFlux, type Individu } from '@zuv/models';
 import {
   type DemandesByKind,
   DemandeServiceEnum,
@@ -45,8 +44,11 @@ const KINDS = {
   [IbanFlux.PREL]: DemandeServiceEnum.IBAN_PRELEVEMENT,
 };
 
-export const accountOf = (individu: Holder, flux: IbanFlux): Iban | undefined =>
-  individu?.ibanDto?.find(account => account.flux === flux);
+/** The account in force, also where a closed one is listed before it; else the one that is being checked. */
+export function accountOf(individu: Holder, flux: IbanFlux): Iban | undefined {
+  const accounts = individu?.ibanDto?.filter(account => account.flux === flux) ?? [];
+  return accounts.find(({ statut }) => statut === 'Actif') ?? accounts[0];
+}
 
 export const demandeOf = (demandes: DemandesByKind | undefined, flux: IbanFlux) => demandes?.[KINDS[flux]];
 

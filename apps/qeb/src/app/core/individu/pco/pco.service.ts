@@ -1,18 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PATHS } from '@zuv/models';
+import { PATHS, type Pco } from '@zuv/models';
 import { backEndUrl } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
-
-/** A change that waits for its confirmation. */
-export interface Pco {
-  id: string;
-  /** See `StatutCoord`. */
-  statut: string;
-}
-
-/** Activity type of the confirmations that stand for mandates. */
-export const PCO_MANDAT = 'MANDAT';
 
 @Injectable({ providedIn: 'root' })
 export class PcoService {

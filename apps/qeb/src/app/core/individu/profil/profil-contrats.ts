@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type { ContratPer, DocumentContractuel } from '@zuv/models';
+import { type ContratPer, type DocumentContractuel, type Pco, PCO_MANDAT } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { DocumentAttacheRequest, DocumentsContractuelsRequest } from '../../documents/documents.action';
 import type { DocumentsParameters } from '../../documents/documents.service';
 import { DocumentsState } from '../../documents/documents.state';
 import { IndividuContratsPerRequest } from '../holdings.action';
 import { IndividuState } from '../individu.state';
-import { type Pco, PCO_MANDAT, PcoService } from '../pco/pco.service';
+import { PcoService } from '../pco/pco.service';
 import { Requests } from '../../store/requests';
 
 /** The part of the profile's facade that reads a saver's stores. */

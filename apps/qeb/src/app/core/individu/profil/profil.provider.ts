@@ -1,9 +1,8 @@
 import { inject, InjectionToken, Injector } from '@angular/core';
-import type { ContratPer, DocumentContractuel, Pays } from '@zuv/models';
+import type { ContratPer, DocumentContractuel, Pays, Pco } from '@zuv/models';
 import { defer, map, type Observable, switchMap } from 'rxjs';
 import type { DocumentsParameters } from '../../documents/documents.service';
 import { PaysService } from '../../referentiel/pays/pays.service';
-import type { Pco } from '../pco/pco.service';
 
 /** What screens outside the profile ask of it. All but the countries needs a saver who is signed in. */
 export interface ProfilProvider {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { StatutCoord } from '@zuv/models';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { StatutCoord } from '../../../core/constants/statut-coord';
 import { ACCUSE_RECEPTION_MAIL_PROVIDER } from '../../../core/individu/accuse-reception-mail/accuse-reception-mail.provider';
 import { ExtendedDialogModalConfig } from '../../dialog/dialog-modal.config';
 import { dialogOpener } from '../../dialog/dialog-opener';

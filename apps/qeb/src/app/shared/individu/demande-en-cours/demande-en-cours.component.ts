@@ -29,7 +29,9 @@ import { SharedModule } from '../../shared.module';
         <div class="note" [class.note-warning]="waitsForSaver()">
           <app-icon [name]="waitsForSaver() ? 'warning-alert' : 'clock'" />
           <div>
-            <p #news role="status" tabindex="-1"><trad [key]="text()" /></p>
+            <div #news role="status" tabindex="-1">
+              <p><trad [key]="text()" /></p>
+            </div>
             @if (waitsForSaver()) {
               <div class="buttons">
                 @if (!inJourney()) {

@@ -1,8 +1,7 @@
 import { inject, signal } from '@angular/core';
-import { ConfirmOperationEnum, type CredentialOrSMSCode } from '@zuv/models';
+import { ConfirmOperationEnum, type CredentialOrSMSCode, IbanFlux } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
 import { ErrorIndividuEnum } from '../../../core/error-handler/error-codes';
 import {
   accountOf,

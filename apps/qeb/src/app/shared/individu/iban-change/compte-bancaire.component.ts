@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { outputFromObservable, rxResource, toObservable } from '@angular/core/rxjs-interop';
+import { IbanFlux } from '@zuv/models';
 import type { Observable } from 'rxjs';
-import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
 import {
   accountOf,
   demandeOf,

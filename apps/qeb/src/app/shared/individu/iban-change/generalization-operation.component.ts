@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
-import type { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
+import type { IbanFlux } from '@zuv/models';
 import { SubmitButtonComponent } from '../../forms/submit-button.component';
 import { SharedModule } from '../../shared.module';
 

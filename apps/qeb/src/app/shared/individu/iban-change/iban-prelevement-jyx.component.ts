@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Individu } from '@zuv/models';
-import { IbanFlux, StatutMandat } from '../../../core/constants/coordonnees-bancaires';
+import { IbanFlux, type Individu, StatutMandat } from '@zuv/models';
 import type { DemandesByKind } from '../../../core/demandes-service/demandes-service.model';
 import {
   accountOf,

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import type { Iban } from '@zuv/models';
+import { type Iban, IbanFlux, StatutCoord } from '@zuv/models';
 import { map, of } from 'rxjs';
-import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
-import { StatutCoord } from '../../../core/constants/statut-coord';
 import { accountOf, type MandatView } from '../../../core/individu/iban-change/comptes';
 import { PROFIL_PROVIDER } from '../../../core/individu/profil/profil.provider';
 import { SharedModule } from '../../shared.module';

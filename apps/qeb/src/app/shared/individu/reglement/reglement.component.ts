@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { IbanFlux } from '@zuv/models';
 import { getArrondis } from '@zuv/utils';
-import { IbanFlux } from '../../../core/constants/coordonnees-bancaires';
 import { accountOf } from '../../../core/individu/iban-change/comptes';
 import { ComptesBancaires } from '../../../core/individu/iban-change/comptes-bancaires';
 import { AmountTextPipe } from '../../forms/amount/amount-text.pipe';
