@@ -78,7 +78,7 @@ let drawn = 0;
       max-width: none;
     }
     .box {
-      max-width: 240px;
+      max-width: max(240px, 23ch);
     }
   `,
   host: {
