@@ -90,11 +90,17 @@ road(
 );
 
 road('a saver entrusts a plan, with the questionnaire on the way', async ({ page, backEnd, look }) => {
+  const plan = page.getByRole('radio', { name: /Épargne groupe/ });
   await backEnd.signIn('10000080');
-  await page.goto('#/wexil');
-  await page.getByRole('radio', { name: /Épargne groupe/ }).check();
+  await page.goto('#/wexil?code=PERCOL');
+  await expect(page.getByRole('radio', { name: /Retraite collective/ })).toBeChecked();
+  await plan.check();
   await expect(page.getByText(/coûte 12,50/)).toBeVisible();
   await look('wexil-home');
+  await press(page, 'Commencer');
+  await expect(page).toHaveURL(/projet$/);
+  await page.goBack();
+  await expect(plan).toBeChecked();
   await press(page, 'Commencer');
   await press(page, 'Résidence principale');
   await look('wexil-project');

@@ -172,6 +172,7 @@ export class WexilAccueilComponent {
   private preselect(cartes: readonly CarteWexil[]): void {
     const carte =
       cartes.length === 1 ? cartes[0] : cartes.find(one => one.codeDispositifMetier === this.code());
-    if (carte) this.wexil.setCarte(carte.codeDispositifMetier);
+    // The browser's back leads here too, with the address that the saver came by.
+    if (carte && !this.wexil.getCarteChoisi()) this.wexil.setCarte(carte.codeDispositifMetier);
   }
 }
