@@ -1,4 +1,4 @@
-import { PATHS, type ValeurListe } from '@zuv/models';
+import { PATHS, PROFILS_RISQUE, TypeListe, type ValeurListe } from '@zuv/models';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 
@@ -12,10 +12,12 @@ export const ANNUITY_PERIODS: readonly Value[] = [
   ['T', '', '', 'Trimestrielle'],
 ];
 
+const RISK_LABELS = ['Très prudent', 'Prudent', 'Équilibre', 'Dynamique', 'Très dynamique'];
+
 /** Lists of values that screens offer, by the name of their type. */
 const LISTS: Record<string, readonly Value[]> = {
   // Operation types: name of the label, code to filter with, business line.
-  PLTX16_LIBOP_WEB: [
+  [TypeListe.LIBELLE_OPERATION]: [
     ['SOUS', 'SOUS', 'ZUV'],
     ['ARB', 'ARB', 'ZUV'],
     ['RACH', 'RACH', 'ZUV'],
@@ -29,15 +31,13 @@ const LISTS: Record<string, readonly Value[]> = {
   ],
   PERIODICITE_RENTE: ANNUITY_PERIODS,
   // Risk profiles: code, label, service.
-  PLTX5_PROFIL_RISQUE: [
-    ['WEXIL-PRUDENT-1', 'Très prudent', 'WEXIL'],
-    ['WEXIL-PRUDENT-2', 'Prudent', 'WEXIL'],
-    ['WEXIL-EQUILIBRE', 'Équilibre', 'WEXIL'],
-    ['WEXIL-DYNAMIQUE-1', 'Dynamique', 'WEXIL'],
-    ['WEXIL-DYNAMIQUE-2', 'Très dynamique', 'WEXIL'],
-  ],
+  [TypeListe.PROFIL_RISQUE]: PROFILS_RISQUE.map((profile, rank) => [
+    profile,
+    RISK_LABELS[rank] ?? '',
+    'WEXIL',
+  ]),
   // Projects: code, shortest and longest horizon in years.
-  PLTX15_PROJET_WEXIL: [
+  [TypeListe.PROJET_WEXIL]: [
     ['ES_RES_PRC', '2', '15'],
     ['ES_MAR_PAC', '1', '5'],
     ['ES_RES_ARG', '1', '10'],
@@ -47,12 +47,9 @@ const LISTS: Record<string, readonly Value[]> = {
   ],
 };
 
-/** The codes of the risk profiles, the safest first. */
-export const RISK_PROFILES = (LISTS['PLTX5_PROFIL_RISQUE'] ?? []).map(([code]) => code);
-
 /** The longest horizon of a project, in years; undefined for a project that doesn't exist. */
 export function longestHorizon(project: string): number | undefined {
-  const entry = LISTS['PLTX15_PROJET_WEXIL']?.find(([code]) => code === project);
+  const entry = LISTS[TypeListe.PROJET_WEXIL]?.find(([code]) => code === project);
   return entry && Number(entry[2]);
 }
 

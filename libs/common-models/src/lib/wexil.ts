@@ -7,6 +7,16 @@ export interface BlocagesWexil {
   flagBlocageFondsWexIl?: boolean;
 }
 
+/** Pricing of the managed allocation for one plan. The back end names it, or gives the price: "12.5", with a point. */
+export enum ModeTarificationWexIl {
+  /** Not offered. */
+  INDISPONIBLE = 'INDISPONIBLE',
+  GRATUIT = 'GRATUIT',
+  EXONERE = 'EXONERE',
+  /** The application's own, where there is a price. */
+  PAYANT = 'PAYANT',
+}
+
 export type ClasseActifs = 'Monetaires' | 'Obligations' | 'Actions';
 
 /** What a fund holds of one asset class, within one sector or zone or as a whole. */

@@ -1,56 +1,57 @@
-import type { Questionnaire, QuestionPrincipale } from '@zuv/models';
+import {
+  type NomQuestion,
+  type Questionnaire,
+  type QuestionPrincipale,
+  QUESTIONS_EPARGNANT,
+} from '@zuv/models';
 import { z } from 'zod';
 import { Refusal } from '../../http/refusal';
 import { rounded } from '../../savers/money';
 
 export const QUESTIONNAIRE_CODE = 'EPARGNANT';
 
-/** A choice is named by its part's code and its rank: "RISQUE-1". */
-function main(
-  codeQuestion: string,
-  poids: number,
-  parts: Record<string, readonly number[]>,
-): QuestionPrincipale {
-  const questions = Object.entries(parts).map(([code, scores]) => ({
-    reponses: scores.map((valeur, index) => ({ codeReponse: [`${code}-${index + 1}`], valeur })),
+const RISING = [0, 1, 2];
+
+/** What each question weighs, and the scores of the choices, part by part. */
+const SCORES: Readonly<Record<NomQuestion, readonly [poids: number, ...parts: (readonly number[])[]]>> = {
+  birthDay: [0],
+  knowledge: [1, [0, 1, 2, 3]],
+  experience: [0.5, RISING, RISING, RISING, RISING],
+  comp1: [0.5, [0, 0, 1, 0]],
+  comp2: [0.5, [0, 1, 0, 0]],
+  comp3: [0.5, [0, 1, 0, 0]],
+  comp4: [0.5, [0, 1, 0], [1, 0, 0]],
+  risk: [3, RISING],
+  term: [2, RISING],
+  horizon: [2, RISING],
+  scenario: [4, RISING],
+  loss: [3, RISING],
+  retirement: [1, [2, 1, 0]],
+  capacity: [1, RISING],
+};
+
+const NAMES = Object.keys(SCORES) as NomQuestion[];
+
+const MAIN = Object.fromEntries(NAMES.map(name => [name, main(name)])) as Record<
+  NomQuestion,
+  QuestionPrincipale
+>;
+
+function main(name: NomQuestion): QuestionPrincipale {
+  const [poids, ...scores] = SCORES[name];
+  const questions = QUESTIONS_EPARGNANT[name].parts.map((code, part) => ({
+    reponses: (scores[part] ?? []).map((valeur, rank) => ({ codeReponse: [`${code}-${rank + 1}`], valeur })),
   }));
-  return { codeQuestion, poids, questions };
+  return { codeQuestion: name.toUpperCase(), poids, questions };
 }
 
-const RISING = [0, 1, 2];
-const single = (code: string, poids: number, scores: readonly number[] = RISING) =>
-  main(code, poids, { [code]: scores });
-
-const BIRTH = main('NAISSANCE', 0, {});
-const KNOWLEDGE = single('CONNAISSANCE', 1, [0, 1, 2, 3]);
-const EXPERIENCE = main('EXPERIENCE', 0.5, {
-  MONETAIRE: RISING,
-  OBLIGATAIRE: RISING,
-  ACTIONS: RISING,
-  DIVERSIFIE: RISING,
-});
-/** They have one right answer each. */
-const COMPLEMENTARY = [
-  single('FONDS-DIVERSIFIE', 0.5, [0, 0, 1, 0]),
-  single('FONDS-OBLIGATAIRE', 0.5, [0, 1, 0, 0]),
-  single('FONDS-ACTIONS', 0.5, [0, 1, 0, 0]),
-  main('VRAI-FAUX', 0.5, { PASSE: [0, 1, 0], RENDEMENT: [1, 0, 0] }),
-];
-const RISK = single('RISQUE', 3);
-const SCENARIO = single('SCENARIO', 4);
-
-const LAYOUT = [
-  [[BIRTH]],
-  [[KNOWLEDGE], [EXPERIENCE], COMPLEMENTARY],
-  [[RISK], [single('DUREE', 2), single('GAIN', 2)], [SCENARIO, single('PERTE', 3)]],
-  [[single('RETRAITE', 1, [2, 1, 0])], [single('CAPACITE', 1)]],
-];
-
-export const BLANK: Questionnaire = {
-  blocs: LAYOUT.map(bloc => ({
-    sousBlocs: bloc.map(questionPrincipale => ({ questionPrincipale, reponses: [] })),
-  })),
-};
+export const BLANK: Questionnaire = { blocs: [] };
+for (const name of NAMES) {
+  const [bloc, sousBloc, question] = QUESTIONS_EPARGNANT[name].place;
+  const { sousBlocs } = (BLANK.blocs[bloc] ??= { sousBlocs: [] });
+  const { questionPrincipale } = (sousBlocs[sousBloc] ??= { questionPrincipale: [], reponses: [] });
+  questionPrincipale[question] = MAIN[name];
+}
 
 const ANSWER = z.object({ codeQuestion: z.string(), codeReponse: z.array(z.string()) });
 export const ANSWERS = z.object({
@@ -75,17 +76,19 @@ const highest = ({ questions }: QuestionPrincipale) =>
   questions.reduce((sum, { reponses }) => sum + Math.max(...reponses.map(({ valeur }) => valeur)), 0);
 
 /** Whoever has held a fund is asked what he knows of them. */
-export const hasExperience = (answers: Answered) => scoreOf(answers, EXPERIENCE) > 0;
+export const hasExperience = (answers: Answered) => scoreOf(answers, MAIN.experience) > 0;
 
 /** The saver refuses all risk, and yet picks the boldest scenario. */
 export function contradictsItself(answers: Answered): boolean {
-  const [risk, scenario] = [scoreOf(answers, RISK), scoreOf(answers, SCENARIO)];
-  return risk === 0 && scenario === highest(SCENARIO);
+  const [risk, scenario] = [scoreOf(answers, MAIN.risk), scoreOf(answers, MAIN.scenario)];
+  return risk === 0 && scenario === highest(MAIN.scenario);
 }
 
 /** From 0 for the safest answers to 100 for the boldest. Answers to questions that no longer apply don't count. */
 export function noteOf(answers: Answered): number {
-  const asked = LAYOUT.flat(2).filter(one => !COMPLEMENTARY.includes(one) || hasExperience(answers));
+  const asked = NAMES.filter(name => !name.startsWith('comp') || hasExperience(answers)).map(
+    name => MAIN[name],
+  );
   const weighted = (score: (question: QuestionPrincipale) => number) =>
     asked.reduce((sum, question) => sum + question.poids * score(question), 0);
   return rounded((100 * weighted(question => scoreOf(answers, question))) / weighted(highest), 2);

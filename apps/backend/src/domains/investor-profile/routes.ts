@@ -1,10 +1,9 @@
-import { QUESTIONNAIRE_PATHS, QUESTIONNAIRES_A_DAY } from '@zuv/models';
+import { PROFILS_RISQUE, QUESTIONNAIRE_PATHS, QUESTIONNAIRES_A_DAY } from '@zuv/models';
 import { Refusal } from '../../http/refusal';
 import type { Routes } from '../../http/routes';
 import { profileOf } from '../../records/contacts';
 import { confirmation, questionnairesOf } from '../../records/questionnaires';
 import { ofSaver } from '../../run/memory';
-import { RISK_PROFILES } from '../lists';
 import { contributionModels } from './contributions';
 import {
   ANSWERS,
@@ -36,8 +35,8 @@ export function investorProfile(routes: Routes): void {
 
   routes.post(QUESTIONNAIRE_PATHS.niveauRisque, call => {
     const noteGlobale = noteOf(call.body.read(ANSWERS));
-    const rank = Math.min(Math.floor((noteGlobale * RISK_PROFILES.length) / 100), RISK_PROFILES.length - 1);
-    const profile = (computed(call).profile = RISK_PROFILES[rank] ?? '');
+    const rank = Math.min(Math.floor((noteGlobale * PROFILS_RISQUE.length) / 100), PROFILS_RISQUE.length - 1);
+    const profile = (computed(call).profile = PROFILS_RISQUE[rank] ?? '');
     return { resultat: { noteGlobale, niveauRisque: { code: profile.replace('WEXIL-', '') } } };
   });
 

@@ -1,4 +1,4 @@
-import type { AbonnementWexil } from '@zuv/models';
+import { type AbonnementWexil, ModeTarificationWexIl, PROFILS_RISQUE } from '@zuv/models';
 import { type Day, earlier, later } from '@zuv/utils/days';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
@@ -21,7 +21,7 @@ import { type Line, line, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import { positionOf } from '../../savers/portfolio';
 import { subPlanNames } from '../../savers/positions';
-import { longestHorizon, RISK_PROFILES } from '../lists';
+import { longestHorizon } from '../lists';
 import { targetOf, type Wish } from './target';
 
 interface Subscription {
@@ -54,8 +54,8 @@ function recordOf(idDispositif: string, { project, profile, date }: Wish, begun:
 }
 
 export function priceOf({ saver }: SaverCall, { part }: Position): number | string {
-  if (!part.plan.managedAllocation) return 'INDISPONIBLE';
-  return personOf(saver.individu.login)?.allocationPrices?.[part.id] ?? 'GRATUIT';
+  if (!part.plan.managedAllocation) return ModeTarificationWexIl.INDISPONIBLE;
+  return personOf(saver.individu.login)?.allocationPrices?.[part.id] ?? ModeTarificationWexIl.GRATUIT;
 }
 
 const BODY = z.object({
@@ -164,18 +164,23 @@ function refuseBlocked(call: SaverCall, position: Position): void {
   if (flagBlocageDoddFrank && individu.adressePrincipaleDto?.pays === 'ETATS-UNIS') {
     throw new Refusal(409, 'Ce service n’est pas ouvert aux résidents des États-Unis.');
   }
-  if (!flagInternetARB || position.blocked || priceOf(call, position) === 'INDISPONIBLE') {
+  if (
+    !flagInternetARB ||
+    position.blocked ||
+    priceOf(call, position) === ModeTarificationWexIl.INDISPONIBLE
+  ) {
     throw new Refusal(409, 'Ce service n’est pas disponible sur ce plan pour le moment.');
   }
   if (!position.allocated) throw new Refusal(409, 'Ce plan ne contient aucune somme à répartir.');
 }
 
 function refuseProfile({ saver: { individu } }: SaverCall, profile: string): void {
-  const own = RISK_PROFILES.indexOf(individu.individuProfilDto?.codeQuestionnaire ?? '');
+  const own = PROFILS_RISQUE.indexOf(individu.individuProfilDto?.codeQuestionnaire ?? '');
   if (own < 0 || individu.statutPcoMif !== 'INTEG') {
     throw new Refusal(422, 'Répondez d’abord au questionnaire sur votre profil d’épargnant.');
   }
-  if (RISK_PROFILES.indexOf(profile) > own) throw new Refusal(422, 'Ce profil est plus risqué que le vôtre.');
+  if (PROFILS_RISQUE.indexOf(profile) > own)
+    throw new Refusal(422, 'Ce profil est plus risqué que le vôtre.');
 }
 
 function refuseHeldBack(call: SaverCall, sells: readonly Line[], freed: readonly Line[]): void {

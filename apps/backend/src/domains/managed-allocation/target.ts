@@ -1,10 +1,10 @@
-import type { FondsWexil, ProjectionWexil, CibleWexil } from '@zuv/models';
+import { type CibleWexil, type FondsWexil, PROFILS_RISQUE, type ProjectionWexil } from '@zuv/models';
 import { type Day, later } from '@zuv/utils/days';
 import { Refusal } from '../../http/refusal';
 import { type FundId, fundSheet } from '../../savers/funds';
 import type { Position } from '../../savers/holdings';
 import { cents, rounded } from '../../savers/money';
-import { longestHorizon, RISK_PROFILES } from '../lists';
+import { longestHorizon } from '../lists';
 import { breakdownOf } from './breakdowns';
 
 /** What the saver wants. */
@@ -46,7 +46,7 @@ export function targetOf(
   if (!project.startsWith(plan.family) || !longestHorizon(project)) {
     throw new Refusal(422, 'Ce projet n’est pas proposé sur ce plan.');
   }
-  const own = RISK_PROFILES.indexOf(profile);
+  const own = PROFILS_RISQUE.indexOf(profile);
   const rank = own > 0 && date < later(today, { years: SHORT_YEARS }) ? own - 1 : own;
   const line = GRID[rank];
   if (!line) throw new Refusal(422, 'Ce profil n’existe pas.');

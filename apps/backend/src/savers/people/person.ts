@@ -2,13 +2,14 @@ import type {
   Abonnement,
   Alerte,
   DemandeTransfertEntrant,
+  Dette,
   Device,
   Individu,
   IndividuProfil,
   IndividuUser,
-  Dette,
-  RachatProgramme,
+  ModeTarificationWexIl,
   Periodicite,
+  RachatProgramme,
 } from '@zuv/models';
 import type { Day } from '@zuv/utils/days';
 import type { AccountEvent } from '../events';
@@ -80,7 +81,7 @@ export interface Person {
   /** Operations of his contracts from before they were taken over, newest first. */
   migrated?: readonly Migrated[];
   /** By sub-plan: the price of the managed allocation, in euros or as a mode. Without one it is free. */
-  allocationPrices?: Readonly<Record<string, number | 'EXONERE' | 'INDISPONIBLE'>>;
+  allocationPrices?: Readonly<Record<string, number | `${ModeTarificationWexIl}`>>;
   /** His subscription to it: for a main residence in five years, taken 14 months ago. */
   subscription?: { part: string; profile: string; performance: number };
   /** What his screens tell him. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ModeTarificationWexIl } from '@zuv/models';
 import type { TarifWexil } from '../core/wexil/wexil-journey.model';
-import { ModeTarificationWexIl } from '../core/wexil/wexil.model';
 import { TranslatePipe } from '../shared/glossim/translate.pipe';
 import { type RecapLine, RecapLinesComponent } from '../shared/journey/recap-lines.component';
 import { FormatPipe } from '../shared/pipes/format.pipe';

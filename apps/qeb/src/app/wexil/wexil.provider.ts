@@ -6,6 +6,7 @@ import {
   type CredentialOrSMSCode,
   type PerformanceWexil,
   StatutCoord,
+  TypeListe,
   type ValeurListe,
 } from '@zuv/models';
 import { frenchDay, getArrondis } from '@zuv/utils';
@@ -30,9 +31,7 @@ import * as actions from '../core/wexil/wexil-journey.action';
 import {
   type CarteWexil,
   type Horizon,
-  PROFILS,
   type ProgressionWexil,
-  PROJETS,
   type SouhaitWexil,
   type SyntheseWexil,
   type TarifsWexil,
@@ -100,8 +99,8 @@ export class WexilProviderImpl {
       }),
     );
     const rest$ = this.store.dispatch([
-      new actions.GetListByTypeWexilRequest(PROFILS),
-      new actions.GetListByTypeWexilRequest(PROJETS),
+      new actions.GetListByTypeWexilRequest(TypeListe.PROFIL_RISQUE),
+      new actions.GetListByTypeWexilRequest(TypeListe.PROJET_WEXIL),
       new GetProjetsWexilRequest(true),
       new actions.GetPcoProfilRequest(),
       new actions.LoadAlerteWexil(),
@@ -122,15 +121,17 @@ export class WexilProviderImpl {
   /** Those of the plan's family. */
   getProjetWexil(): Observable<ValeurListe[]> {
     const { codeRegroupement } = this.carte;
-    return this.store.dispatch(new actions.GetListByTypeWexilRequest(PROJETS)).pipe(
-      map(() => this.store.selectSnapshot(WexilState.listByType)[PROJETS] ?? []),
+    return this.store.dispatch(new actions.GetListByTypeWexilRequest(TypeListe.PROJET_WEXIL)).pipe(
+      map(() => this.store.selectSnapshot(WexilState.listByType)[TypeListe.PROJET_WEXIL] ?? []),
       map(projets => projets.filter(({ nom }) => nom.startsWith(codeRegroupement))),
     );
   }
 
   /** What a project is called. */
   projetText(code: string): string {
-    const projet = this.store.selectSnapshot(WexilState.listByType)[PROJETS]?.find(({ nom }) => nom === code);
+    const projet = this.store
+      .selectSnapshot(WexilState.listByType)
+      [TypeListe.PROJET_WEXIL]?.find(({ nom }) => nom === code);
     return this.codeText.transform(code, 'wexil#ui.page.wexil.projet.', projet?.valeur);
   }
 

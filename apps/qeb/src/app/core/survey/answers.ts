@@ -1,26 +1,13 @@
-import type { Questionnaire, QuestionPrincipale, ReponseEpargnant } from '@zuv/models';
+import type {
+  NomQuestion,
+  Questionnaire,
+  QuestionPrincipale,
+  QUESTIONS_EPARGNANT,
+  ReponseEpargnant,
+} from '@zuv/models';
 import type { ValueTable } from './survey.model';
 
-/** Where a main question stands in the tree, and which slot of its sub-block takes its answer. */
-type Place = readonly [bloc: number, sousBloc: number, question: number, slot: number];
-
-export const PLACES = {
-  birthDay: [0, 0, 0, 0],
-  knowledge: [1, 0, 0, 0],
-  experience: [1, 1, 0, 0],
-  comp1: [1, 2, 0, 0],
-  comp2: [1, 2, 1, 1],
-  comp3: [1, 2, 2, 2],
-  comp4: [1, 2, 3, 3],
-  risk: [2, 0, 0, 0],
-  term: [2, 1, 0, 0],
-  horizon: [2, 1, 1, 1],
-  // These two slots don't follow their questions.
-  loss: [2, 2, 1, 0],
-  scenario: [2, 2, 0, 1],
-  retirement: [3, 0, 0, 0],
-  capacity: [3, 1, 0, 0],
-} as const satisfies Record<string, Place>;
+type Place = (typeof QUESTIONS_EPARGNANT)[NomQuestion]['place'];
 
 export type Answer = (question: QuestionPrincipale) => Pick<ReponseEpargnant, 'codeReponse' | 'valeur'>;
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GlossimState } from '@zuv/comp';
-import { type Individu, IndividuConsentementEnum } from '@zuv/models';
+import { type Individu, IndividuConsentementEnum, type NomQuestion, QUESTIONS_EPARGNANT } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import {
   IndividuUpdateConsentementRequest,
@@ -10,7 +10,7 @@ import {
 import { IndividuRequest } from '../individu/record.action';
 import { IndividuState } from '../individu/individu.state';
 import { Requests } from '../store/requests';
-import { isAnswered, PLACES } from './answers';
+import { isAnswered } from './answers';
 import * as actions from './survey.action';
 import { type Choices, type FormSlot, type ProfilRisqueModel, QUESTIONNAIRE_CODE } from './survey.model';
 import { ProfilRisqueState } from './survey.state';
@@ -54,8 +54,8 @@ export class ProfilRisqueProviderImpl {
     return this.requests.ask(request, actions.GetFormulaireSuccess);
   }
 
-  isAnswered(question: keyof typeof PLACES): boolean {
-    return isAnswered(this.state().survey, PLACES[question]);
+  isAnswered(question: NomQuestion): boolean {
+    return isAnswered(this.state().survey, QUESTIONS_EPARGNANT[question].place);
   }
 
   setProgression(percent: number): void {

@@ -1,4 +1,8 @@
-import type { Questionnaire, ResultatQuestionnaire } from '@zuv/models';
+import {
+  type Questionnaire,
+  QUESTIONS_EPARGNANT as QUESTIONS,
+  type ResultatQuestionnaire,
+} from '@zuv/models';
 
 /** What the saver has chosen, by control: option keys, and the birth date as "yyyy-MM-dd". */
 export type Choices = Readonly<Record<string, string>>;
@@ -54,37 +58,45 @@ const coded = (code: string, keys: readonly string[], suffix = ''): ValueTable =
 const DEGREES = ['jamais', 'parfois', 'regul'];
 const TRUTHS = ['vrai', 'faux', 'nsp'];
 
-export const knowledgeValues = coded('CONNAISSANCE', ['limited', 'generic', 'enough', 'good']);
+export const knowledgeValues = coded(QUESTIONS.knowledge.parts[0], ['limited', 'generic', 'enough', 'good']);
 export const experienceValues = {
-  monetary: coded('MONETAIRE', DEGREES),
-  obligatery: coded('OBLIGATAIRE', DEGREES, '1'),
-  actions: coded('ACTIONS', DEGREES, '2'),
-  diversified: coded('DIVERSIFIE', DEGREES, '3'),
+  monetary: coded(QUESTIONS.experience.parts[0], DEGREES),
+  obligatery: coded(QUESTIONS.experience.parts[1], DEGREES, '1'),
+  actions: coded(QUESTIONS.experience.parts[2], DEGREES, '2'),
+  diversified: coded(QUESTIONS.experience.parts[3], DEGREES, '3'),
 };
-export const complementaryQuestionsValues = coded('FONDS-DIVERSIFIE', [
+export const complementaryQuestionsValues = coded(QUESTIONS.comp1.parts[0], [
   'superieur',
   'inferieur',
   'subjectif',
   'unknown1',
 ]);
-export const complementaryQuestions1Values = coded('FONDS-OBLIGATAIRE', [
+export const complementaryQuestions1Values = coded(QUESTIONS.comp2.parts[0], [
   'never',
   'idk',
   'little',
   'unknown2',
 ]);
-export const complementaryQuestions2Values = coded('FONDS-ACTIONS', ['court', 'long', 'garanti', 'unknown3']);
-export const complementaryQuestions3Values = coded('PASSE', TRUTHS);
-export const complementaryQuestions4Values = coded('RENDEMENT', TRUTHS, '1');
-export const riskAndYieldValues = { risk: coded('RISQUE', DEGREES), term: coded('DUREE', DEGREES, '1') };
-export const gainsValues = {
-  loss: coded('PERTE', ['pourcentage', 'pourcentage1', 'pourcentage2']),
-  horizon: coded('GAIN', ['poucentage', 'poucentage1', 'poucentage2']),
+export const complementaryQuestions2Values = coded(QUESTIONS.comp3.parts[0], [
+  'court',
+  'long',
+  'garanti',
+  'unknown3',
+]);
+export const complementaryQuestions3Values = coded(QUESTIONS.comp4.parts[0], TRUTHS);
+export const complementaryQuestions4Values = coded(QUESTIONS.comp4.parts[1], TRUTHS, '1');
+export const riskAndYieldValues = {
+  risk: coded(QUESTIONS.risk.parts[0], DEGREES),
+  term: coded(QUESTIONS.term.parts[0], DEGREES, '1'),
 };
-export const scenarioValues = coded('SCENARIO', ['low', 'medium', 'high']);
+export const gainsValues = {
+  loss: coded(QUESTIONS.loss.parts[0], ['pourcentage', 'pourcentage1', 'pourcentage2']),
+  horizon: coded(QUESTIONS.horizon.parts[0], ['poucentage', 'poucentage1', 'poucentage2']),
+};
+export const scenarioValues = coded(QUESTIONS.scenario.parts[0], ['low', 'medium', 'high']);
 export const situationValues = {
-  retirement: coded('RETRAITE', ['minoritaire', 'importante', 'essentielle']),
-  capacity: coded('CAPACITE', ['faible', 'moyennes', 'elevee']),
+  retirement: coded(QUESTIONS.retirement.parts[0], ['minoritaire', 'importante', 'essentielle']),
+  capacity: coded(QUESTIONS.capacity.parts[0], ['faible', 'moyennes', 'elevee']),
 };
 
 // How the profiles are shown

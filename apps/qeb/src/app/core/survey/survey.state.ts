@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { Questionnaire } from '@zuv/models';
+import { type NomQuestion, type Questionnaire, QUESTIONS_EPARGNANT } from '@zuv/models';
 import { catchError, mergeMap, of, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { IndividuRequest } from '../individu/record.action';
-import { type Answer, chosen, chosenByPart, PLACES, withReponse } from './answers';
+import { type Answer, chosen, chosenByPart, withReponse } from './answers';
 import * as actions from './survey.action';
 import * as model from './survey.model';
 import { FINISHED, PROFIL_RISQUE_INITIAL_STATE, type ProfilRisqueModel } from './survey.model';
@@ -203,6 +203,6 @@ function surveyOf(ctx: Context): Questionnaire {
   return survey;
 }
 
-function write(ctx: Context, place: keyof typeof PLACES, answer: Answer): void {
-  ctx.patchState({ survey: withReponse(surveyOf(ctx), PLACES[place], answer) });
+function write(ctx: Context, question: NomQuestion, answer: Answer): void {
+  ctx.patchState({ survey: withReponse(surveyOf(ctx), QUESTIONS_EPARGNANT[question].place, answer) });
 }

@@ -1,4 +1,4 @@
-import type { Individu } from '@zuv/models';
+import { type Individu, PROFILS_RISQUE } from '@zuv/models';
 import type { TagClick } from '../atinternet/tag.model';
 
 const SAVINGS_BOUNDS = [2_000, 10_000, 30_000, 80_000, 150_000];
@@ -10,17 +10,9 @@ export function getIndividuCategory(total: number | null | undefined): number {
   return rank === -1 ? 7 : rank + 2;
 }
 
-const RISK_PROFILES = [
-  'WEXIL-PRUDENT-1',
-  'WEXIL-PRUDENT-2',
-  'WEXIL-EQUILIBRE',
-  'WEXIL-DYNAMIQUE-1',
-  'WEXIL-DYNAMIQUE-2',
-];
-
 /** Risk category of the saver's questionnaire, 1 to 5; the text "[0]" without one. */
 export function getCategorieProfilRisque(codeQuestionnaire: string | null | undefined): number | '[0]' {
-  return RISK_PROFILES.indexOf(codeQuestionnaire ?? '') + 1 || '[0]';
+  return PROFILS_RISQUE.indexOf(codeQuestionnaire ?? '') + 1 || '[0]';
 }
 
 /** Whether the saver's company offers the managed allocation. */

@@ -4,15 +4,11 @@ import type {
   BlocagesWexil,
   CibleWexil,
   ContextWexil,
+  ModeTarificationWexIl,
   Pco,
   ValeurListe,
 } from '@zuv/models';
 import type { CarteDispositif } from '../dispositifs/cartes';
-import type { ModeTarificationWexIl } from './wexil.model';
-
-/** Lists of the back office. */
-export const PROFILS = 'PLTX5_PROFIL_RISQUE';
-export const PROJETS = 'PLTX15_PROJET_WEXIL';
 
 /** A plan that the service is offered for, with the fields of its subscription where it has one. */
 export interface CarteWexil

@@ -3,6 +3,7 @@ import {
   type Alerte,
   type BlocagesWexil,
   CodeAlerte,
+  ModeTarificationWexIl,
   type Pco,
   type PositionDispositif,
   QUESTIONNAIRES_A_DAY,
@@ -19,7 +20,6 @@ import type {
   SouhaitWexil,
   TarifWexil,
 } from './wexil-journey.model';
-import { ModeTarificationWexIl } from './wexil.model';
 
 const BLOCAGES = [
   'flagAlerteBlocagePartsWexIl',

@@ -1,13 +1,3 @@
-/** Pricing of the managed allocation for one plan. */
-export enum ModeTarificationWexIl {
-  /** Not offered. */
-  INDISPONIBLE = 'INDISPONIBLE',
-  GRATUIT = 'GRATUIT',
-  EXONERE = 'EXONERE',
-  /** The price comes with it. */
-  PAYANT = 'PAYANT',
-}
-
 /** Analytics label of a savings project, by project code. */
 export const projetWexilLabelTag: Record<string, string> = {
   ES_MAR_PAC: 'mariage_pacs',

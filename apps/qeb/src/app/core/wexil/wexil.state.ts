@@ -9,6 +9,7 @@ import {
   type Pco,
   PCO_PROFIL_RISQUE,
   type PositionDispositif,
+  TypeListe,
   type ValeurListe,
 } from '@zuv/models';
 import {
@@ -38,9 +39,7 @@ import * as actions from './wexil-journey.action';
 import {
   type CarteWexil,
   type Horizon,
-  PROFILS,
   type ProfilWexil,
-  PROJETS,
   type SouhaitWexil,
   type TarifsWexil,
   WEXIL_INITIAL_STATE,
@@ -121,7 +120,7 @@ export class WexilState {
 
   @Selector([WexilState.listByType, IndividuState.individu])
   static getProfilsWexil(lists: Lists, individu?: Individu): ProfilWexil[] {
-    return profilsWexil(lists[PROFILS] ?? [], individu?.individuProfilDto?.codeQuestionnaire);
+    return profilsWexil(lists[TypeListe.PROFIL_RISQUE] ?? [], individu?.individuProfilDto?.codeQuestionnaire);
   }
 
   @Selector([
@@ -182,7 +181,7 @@ export class WexilState {
     lists: Lists,
   ): (Partial<ValeurListe> & { nom: string }) | undefined {
     const nom = choixWexilProjetForm?.choixProjet;
-    return nom ? { ...lists[PROJETS]?.find(projet => projet.nom === nom), nom } : undefined;
+    return nom ? { ...lists[TypeListe.PROJET_WEXIL]?.find(projet => projet.nom === nom), nom } : undefined;
   }
 
   /** A profile that a new questionnaire has closed is no longer a choice. */

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { Route } from '@angular/router';
-import type { PLACES } from '../../core/survey/answers';
+import type { NomQuestion } from '@zuv/models';
 import { PROFIL_RISQUE_PROVIDER, type ProfilRisqueProvider } from '../../core/survey/profil-risque.provider';
 import { journeyRoute } from '../journey/journey-route';
 import type { Step } from '../journey/journey.model';
@@ -14,7 +14,7 @@ function step(
   path: string,
   tag: string,
   progression: number,
-  last: keyof typeof PLACES,
+  last: NomQuestion,
   loadComponent: Step<unknown>['loadComponent'],
 ): Step<ProfilRisqueProvider> {
   return {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { OperationsPage, ValeurListe } from '@zuv/models';
+import { type OperationsPage, TypeListe, type ValeurListe } from '@zuv/models';
 import { whenLost } from '@zuv/services';
 import { catchError, defer, filter, map, mergeMap, of, share, tap } from 'rxjs';
 import { AppShowSnackBar, GlobalReinit } from '../../app/app.action';
@@ -69,7 +69,7 @@ export class JournalState {
   private readonly files = inject(FILES);
   /** Plans and contracts have the same list, and a history of both asks for it at once. */
   private readonly types = defer(() =>
-    this.parametre.getListByType({ type: 'PLTX16_LIBOP_WEB', limit: 300 }),
+    this.parametre.getListByType({ type: TypeListe.LIBELLE_OPERATION, limit: 300 }),
   ).pipe(share());
 
   @Selector()
