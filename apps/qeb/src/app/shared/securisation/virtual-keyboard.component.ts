@@ -141,8 +141,8 @@ export class VirtualKeyboardComponent implements OnInit {
   }
 
   protected move(event: KeyboardEvent): void {
-    const keys = (event.currentTarget as HTMLElement).querySelectorAll('button');
-    const next = keys[this.reached() + (MOVES[event.key] ?? NaN)];
+    const keys = (event.currentTarget as HTMLElement).parentElement!.children;
+    const next = keys[this.reached() + (MOVES[event.key] ?? NaN)] as HTMLElement | undefined;
     if (!next) return;
     event.preventDefault();
     next.focus();
