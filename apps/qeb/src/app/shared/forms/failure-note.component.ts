@@ -9,13 +9,16 @@ import {
 import { IconComponent } from '../ui/icon/icon.component';
 import { TradComponent } from '../glossim/trad.component';
 
-/** Tells what went wrong with what the saver has just sent. */
+/**
+ * Tells what went wrong with what the saver has just sent. Firefox says an alert that comes with its text, and none
+ * that has stood there empty.
+ */
 @Component({
   selector: 'app-failure-note',
   imports: [IconComponent, TradComponent],
   template: `
     @if (text()) {
-      <p class="note note-danger">
+      <p class="note note-danger" role="alert">
         <app-icon name="alert" />
         <trad [key]="text()" />
       </p>
@@ -23,7 +26,6 @@ import { TradComponent } from '../glossim/trad.component';
   `,
   // takes no room while there is nothing to tell
   styles: ':host { display: contents; }',
-  host: { role: 'alert' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FailureNoteComponent {

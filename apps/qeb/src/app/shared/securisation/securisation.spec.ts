@@ -103,7 +103,7 @@ describe('secured confirmation', () => {
     expect(element.querySelector('input')!.value).toBe('');
     await type('11');
     await sendAgain();
-    expect(find('[role=alert]').textContent).toBe('');
+    expect(find('[role=alert]')).toBeNull();
     const password = { numeroOperation: 2, securityType: 'password' };
     expect(emitCredentialOrCode.mock.calls).toEqual([
       [{ ...password, code: '307', codeVerify: 'D1' }],

@@ -37,14 +37,12 @@ import { IbanComponent } from './iban.component';
         </div>
       }
     </dl>
-    <div role="alert">
-      @if (displayAvertiss()) {
-        <p class="note note-warning">
-          <app-icon name="danger" />
-          <trad key="profil#banque.mandat.versements_programmes" />
-        </p>
-      }
-    </div>
+    @if (displayAvertiss()) {
+      <p class="note note-warning" role="alert">
+        <app-icon name="danger" />
+        <trad key="profil#banque.mandat.versements_programmes" />
+      </p>
+    }
     <ng-content />
     <ng-container *appLoaded="pcoRib; let idPco; height: 48">
       @if (idPco) {
