@@ -16,10 +16,10 @@ export interface Part {
 /** Splits the total by plan; empty plans get no share. */
 export function partsOfTotal(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
   const pieces = [
-    ...cartes.map(({ libelleCarte, numero, mtBrut: montant, codeRegroupement }) => ({
-      libelle: numero ? `${libelleCarte} (${numero})` : libelleCarte,
-      montant,
-      theme: planLook(codeRegroupement).theme,
+    ...cartes.map(carte => ({
+      libelle: nameAmong(carte, cartes),
+      montant: carte.mtBrut,
+      theme: planLook(carte.codeRegroupement).theme,
     })),
     { montant: ailleurs, theme: '' },
   ].filter(({ montant }) => montant > 0);
@@ -35,4 +35,16 @@ export function partsOfTotal(cartes: readonly CarteDashboard[], ailleurs: number
       teinte: Math.round(100 * 0.72 ** larger),
     };
   });
+}
+
+/** Plans of two companies may have one name, as may two contracts of one company. */
+function nameAmong(
+  { libelleCarte, nomEntreprise, numero }: CarteDashboard,
+  cartes: readonly CarteDashboard[],
+) {
+  const isShared = cartes.some(
+    other => other.libelleCarte === libelleCarte && other.nomEntreprise !== nomEntreprise,
+  );
+  const details = [isShared && nomEntreprise, numero].filter(Boolean);
+  return details.length ? `${libelleCarte} (${details.join(', ')})` : libelleCarte;
 }

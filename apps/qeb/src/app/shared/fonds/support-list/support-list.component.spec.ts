@@ -105,14 +105,17 @@ it('first only chooses what the list shows, then sorts by it', async () => {
 it('starts each new list in the default order, and keeps showing what was chosen', async () => {
   const { order, press, set, page } = await render();
   await press('Fonds');
-  await set({ supportList: [...FUNDS] });
-  expect(order()).toBe('ÉZA');
+  const readAnew = FUNDS.map(one => ({ ...one }));
+  await set({ supportList: readAnew });
+  expect(order()).toBe('AÉZ');
+  await set({ supportList: [...readAnew, fond('B')] });
+  expect(order()).toBe('ÉZAB');
   expect(page.querySelector('[aria-sort]')!.textContent).toContain('Fonds');
 });
 
 it('brings up the funds that are not held, and draws a long list frame by frame', async () => {
   const others = Array.from({ length: 40 }, (_, index) => fond(`N${index}`, { mtBrut: index }));
-  const { order, press, page, texts } = await render({ allSupportList: [...FUNDS, ...others] });
+  const { order, press, page, texts, set } = await render({ allSupportList: [...FUNDS, ...others] });
   await press('Voir les 40 autres fonds', { waitsForRows: false });
   expect(texts('.fund-name').length).toBeLessThan(43);
   await vi.waitFor(() => expect(texts('.fund-name')).toHaveLength(43));
@@ -122,6 +125,8 @@ it('brings up the funds that are not held, and draws a long list frame by frame'
   await press('Total');
   await vi.waitFor(() => expect(order().slice(-3)).toBe('AZÉ'));
   expect(new Set(texts('.fund-name')).size).toBe(43);
+  await set({ supportList: FUNDS.map(one => ({ ...one })) });
+  expect(texts('.fund-name')).toHaveLength(43);
 });
 
 it('leads to the page of a fund, or to its sheet', async () => {

@@ -72,14 +72,18 @@ export class SupportListComponent {
   readonly basePath = input('dispositif');
   readonly isLoading = input(false);
 
-  private readonly given = linkedSignal(() => this.supportList());
-  private readonly showsAll = computed(() => !this.given().length && this.allSupportList().length > 0);
+  /** The same funds, read anew, are no new list: it would close, and lose its order. */
+  private readonly lists = computed(() => ({ some: this.supportList(), all: this.allSupportList() }), {
+    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
+  });
+  private readonly given = linkedSignal(() => this.lists().some);
+  private readonly showsAll = computed(() => !this.given().length && this.lists().all.length > 0);
   /** In the order of display. A new list comes in the default order, whatever was chosen before. */
   protected readonly _supportList = linkedSignal(() =>
-    [...(this.showsAll() ? this.allSupportList() : this.given())].sort(sortMtBrutThenRisque),
+    [...(this.showsAll() ? this.lists().all : this.given())].sort(sortMtBrutThenRisque),
   );
   protected readonly displayButtonMore = computed(() => !this.showsAll());
-  protected readonly others = computed(() => this.allSupportList().length - this._supportList().length);
+  protected readonly others = computed(() => this.lists().all.length - this._supportList().length);
 
   protected readonly supportFilter = signal<SupportFilter>('total');
   /** 1: the filter is chosen only, 2: largest first or A to Z, 3: the other way round. */
