@@ -36,6 +36,21 @@ road('a glide path that fails can be asked for again', async ({ page, backEnd })
   await expect(page.getByRole('slider')).toBeVisible();
 });
 
+road('a horizon that comes as a moment keeps its French day', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await page.route('**/api/individu/dispositifs*', async route => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(
+      /("dateHorizonPlacement":)"[^"]*"/g,
+      '$1"2035-12-31T23:00:00Z"',
+    );
+    await route.fulfill({ response, body });
+  });
+  const asked = page.waitForRequest('**/api/individu/graphPilote/S102*');
+  await page.goto('/#/dispositif/PEG/pilotee/S102');
+  expect(new URL((await asked).url()).searchParams.get('dateHorizon')).toBe('01/01/2036');
+});
+
 road('another address is another page, whatever stood there', async ({ page, backEnd }) => {
   await backEnd.signIn();
   const figure = page.locator('app-plan-head .amt-xl');

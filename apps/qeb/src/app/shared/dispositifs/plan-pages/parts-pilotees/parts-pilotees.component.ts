@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } fr
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import type { PositionDispositif } from '@zuv/models';
+import { frenchDay } from '@zuv/utils';
 import { filter, shareReplay } from 'rxjs';
 import { APP_PROVIDER } from '../../../../core/app/app.provider';
 import type { GraphePiloteParams } from '../../../../core/dispositifs/dispositifs.model';
@@ -105,13 +106,13 @@ const isSame = (one?: GraphePiloteParams, other?: GraphePiloteParams) =>
 /** Retirement contracts keep their paths by compartment, for both the first load and the one after a change. */
 function savedPath(dispositif: PositionDispositif): GraphePiloteParams {
   const { idContratPER, numeroAffilieRetraite, idDispositif, typeDispositif } = dispositif;
-  const { profilDeRisque, dateHorizonPlacement } = dispositif.profilePilotageDto ?? {};
+  const { profilDeRisque, dateHorizonPlacement: horizon } = dispositif.profilePilotageDto ?? {};
   return {
     id: idContratPER,
     numAffilie: numeroAffilieRetraite,
     idDispositif,
     profilDeRisque: profilDeRisque ?? null,
-    dateHorizon: dateHorizonPlacement?.slice(0, 10).split('-').reverse().join('/') ?? null,
+    dateHorizon: horizon ? frenchDay(horizon).split('-').reverse().join('/') : null,
     isPER: ['ART 83', 'PER'].includes(typeDispositif),
   };
 }
