@@ -22,6 +22,7 @@ export interface DispositifEligible extends NomsDispositif {
   /** To its own plan; to another one. */
   flagArbitrage: boolean;
   flagTransfert: boolean;
+  /** Each with the fund's identifier. */
   fonds: { id: string; dispositifsCible: { dispositifs: DispositifCible[] } }[];
 }
 
@@ -110,6 +111,7 @@ export interface GestionFinanciere {
     /** "ARB" moves one support, "PAR" splits all anew. */
     typeArbitragePossibles: { codeTypeArbitrage: string; libelleTypeArbitrage: string }[];
   };
+  /** The choice that "DR" is made of. */
   listeProfilInvestissement?: {
     profilInvestissements: { codeProfilInvestissement: string; libelleProfilInvestissement: string }[];
   };

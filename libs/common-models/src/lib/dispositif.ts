@@ -1,3 +1,4 @@
+import type { StatutAffiliationEnum } from './affiliation';
 import type { PositionFonds } from './fonds';
 import type { BlocagesWexil } from './wexil';
 
@@ -42,6 +43,7 @@ export interface PositionDispositif extends BlocagesWexil {
   /** Name of the plan's card, where it differs. */
   nomCarteReference?: string | null;
   typeGestionnaire: string;
+  /** Who keeps it: the saver's `idTc` for the plans of his own account keeper. */
   idTccpDispositif: string;
   dispositifAssurance: string | null;
   dispositifArt83: boolean;
@@ -59,6 +61,7 @@ export interface PositionDispositif extends BlocagesWexil {
   modeGestionDispositif: string;
   typePilotage: string | null;
   grillesPilotageDto: { profilDeRisque: string }[];
+  /** Null where the saver has yet to choose a profile. */
   profilePilotageDto: ProfilPilotage | null;
   idEntreprise: string;
   nomEntreprise: string;
@@ -70,10 +73,10 @@ export interface PositionDispositif extends BlocagesWexil {
   dtSignatureLettreMissionWexIl?: string | null;
   /** When money first came in. */
   dtPremiereCompta?: string | null;
-  /** It receives compulsory contributions. */
-  flagDispositifCotisOblig?: boolean;
-  /** "VIG" while the saver is a member, "FIN" once he no longer is. */
-  statutAffilie?: string;
+  /** It receives compulsory contributions: with "VIG" or "FIN" the saver may say where future ones go. */
+  flagDispositifCotisOblig: boolean;
+  /** "VIG" while he is a member, "FIN" once he no longer is. */
+  statutAffilie: keyof typeof StatutAffiliationEnum | null;
   flagDeployePacte: boolean;
   /** A retirement plan under the pact. */
   pacte: boolean;
@@ -153,6 +156,7 @@ export interface CompartimentPer {
   libelleProfilInvestissement: string;
   /** "LS", "DR" or "GE". */
   codeInvestissement: string;
+  /** Addresses hold it, so a compartment without a profile has a code too, like "AUCUN". */
   codeProfilInvestissement: string;
   /** Empty while no switch is in progress. */
   arbitrageEnCours: string;

@@ -122,7 +122,8 @@ export type OrdreVersementCompartiment = OrdreRepartition &
   };
 
 export interface ResultatPanachage {
-  statut?: string;
+  /** Recorded, or "ANNULE": not carried out. */
+  statut: 'FIN_SAISIE' | 'VALIDE' | 'ANNULE';
   referenceOperation?: string;
   /** Stands in for a reference that is missing. */
   message?: string;

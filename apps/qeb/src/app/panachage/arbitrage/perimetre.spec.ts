@@ -1,4 +1,4 @@
-import { PanachagePerimetreEnum } from '@zuv/models';
+import { PanachagePerimetreEnum, type ResultatPanachage } from '@zuv/models';
 import { motifRejet, perimetresOf, syntheseOf } from './perimetre';
 
 const { FLUX, STOCK, FLUX_STOCK } = PanachagePerimetreEnum;
@@ -19,7 +19,7 @@ it.each([
   expect(motifRejet({ flux: false, stock: false, ...reasons })).toMatch(key);
 });
 
-it.each([
+it.each<[PanachagePerimetreEnum, Partial<ResultatPanachage>, string, string?]>([
   [STOCK, {}, 'ANNULE', undefined],
   [FLUX_STOCK, { message: 'M-1' }, 'FIN_SAISIE', 'M-1'],
   [STOCK, { statut: 'VALIDE', referenceOperation: 'OI-1', message: 'M-1' }, 'VALIDE', 'OI-1'],

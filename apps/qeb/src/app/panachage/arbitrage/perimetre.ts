@@ -35,7 +35,7 @@ export interface SyntheseCompartiment {
 
 /** The insurer answers without a status for a switch of the holdings that he has not carried out. */
 export function syntheseOf(
-  result: ResultatPanachage,
+  result: Partial<ResultatPanachage>,
   perimetre: Perimetre,
   nomEntreprise: string,
 ): SyntheseCompartiment {
