@@ -15,14 +15,15 @@ export interface Part {
 
 /** Splits the total by plan; empty plans get no share. */
 export function partsOfTotal(cartes: readonly CarteDashboard[], ailleurs: number): Part[] {
+  const held = cartes.filter(({ mtBrut }) => mtBrut > 0);
   const pieces = [
-    ...cartes.map(carte => ({
-      libelle: nameAmong(carte, cartes),
+    ...held.map(carte => ({
+      libelle: nameAmong(carte, held),
       montant: carte.mtBrut,
       theme: planLook(carte.codeRegroupement).theme,
     })),
-    { montant: ailleurs, theme: '' },
-  ].filter(({ montant }) => montant > 0);
+    ...(ailleurs > 0 ? [{ montant: ailleurs, theme: '' }] : []),
+  ];
   const total = pieces.reduce((sum, { montant }) => sum + montant, 0);
   return pieces.map((piece, place) => {
     const larger = pieces.filter(

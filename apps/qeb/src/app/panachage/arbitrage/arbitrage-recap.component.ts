@@ -86,7 +86,8 @@ export class ArbitrageRecapComponent {
           ...buildPostArbitrage(this.repartitionCible),
           ...credential,
         }),
-      refused: () => this.journey.chooseAgain(this.panachage.getAffiliations(true), 'repartition'),
+      // The first page reads anew what may be switched, and says why nothing may.
+      refused: () => this.journey.go(''),
       done: result => this.journey.finish(syntheseOf(result, this.perimetre, affiliation.nomEntreprise)),
     });
   }
