@@ -156,7 +156,7 @@ export interface CompartimentPer {
   libelleProfilInvestissement: string;
   /** "LS", "DR" or "GE". */
   codeInvestissement: string;
-  /** Addresses hold it, so a compartment without a profile has a code too, like "AUCUN". */
+  /** Never empty: a compartment without a profile has a code too. */
   codeProfilInvestissement: string;
   /** Empty while no switch is in progress. */
   arbitrageEnCours: string;

@@ -102,14 +102,14 @@ export function applyChange(call: SaverCall, compartment: Compartment, change: C
   if (shares && flux) setShares(call, compartment, shares);
   if (!shares || !stock) return { statut: 'VALIDE', referenceOperation: `RC-${++references(call).last}` };
 
-  const { statut, idOpeInd } = recordOperation(call, {
+  const { idOpeInd } = recordOperation(call, {
     ...switchTo(call, compartment, shares),
     onCancel: () => {
       setShares(call, compartment, before.shares);
       if (managed && before.choice) choices.set(managed.id, before.choice);
     },
   });
-  return { statut, referenceOperation: idOpeInd };
+  return { statut: 'FIN_SAISIE', referenceOperation: idOpeInd };
 }
 
 /** Sells all that is held, and buys by the shares. */
