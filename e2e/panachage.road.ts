@@ -71,7 +71,7 @@ road('a saver spreads a compartment anew, once', async ({ page, backEnd, look })
   await expect(rows(page)).toHaveText([/Équilibre.*50,00.*5\s000/, /25,00/, /25,00.*2\s500/, /100,00/]);
   await look('contract-switch-recap');
   const refusal = { code: 422, message: 'Hestrel Diversifié n’est plus proposé.' };
-  const path = '/api/individu/affiliations/*/compartiments/*/repartition';
+  const path = '/api/individu/affiliations/*';
   await backEnd.turn({ failures: [{ method: 'POST', path, status: 422, body: refusal, times: 1 }] });
   await confirm();
   await expect(page.getByRole('dialog')).toContainText(refusal.message);
