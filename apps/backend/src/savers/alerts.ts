@@ -1,4 +1,4 @@
-import type { Alerte } from '@zuv/models';
+import { type Alerte, CodeAlerte } from '@zuv/models';
 import { type Day, later } from '@zuv/utils/days';
 import { inWords } from './calendar';
 import { inEuros } from './money';
@@ -168,7 +168,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
     ),
     alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
       id: 'AL-11',
-      code: 'SMB_NON_LU',
+      code: CodeAlerte.SMB_NON_LU,
       type: 'INFO',
     }),
   ];

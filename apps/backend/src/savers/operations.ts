@@ -1,3 +1,4 @@
+import { ACHAT_RESIDENCE_PRINCIPALE } from '@zuv/models';
 import { type Day, earlier, later } from '@zuv/utils/days';
 import type { FundId } from './funds';
 import { campaign, relockIn, switchInto } from './option-forms';
@@ -129,7 +130,7 @@ export function operationsOfCamille(today: Day): Seed[] {
       by: 'PARTIEL',
       sells: [line(S102, 'F03', 1800)],
       payments: [{ type: 'VIROUT' }],
-      more: { codeMotifDeblocage: 'HA_RESIDENCE_PRINCIPALE' },
+      more: { codeMotifDeblocage: ACHAT_RESIDENCE_PRINCIPALE },
     },
     { daysAgo: 640, type: 'DISTRIBUTION', by: 'INTERETS', buys: [line(S501, 'F10', 38.2)] },
     invested(today, 790, 'RSP', 'F02', 1190),

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import {
+  CodeAlerte,
   DELAI_REPONSE_MAX,
   type EnteteMessage,
   MESSAGERIE_PATHS,
@@ -105,5 +106,5 @@ function unreadCount(call: SaverCall): number {
 /** The alert about unread messages goes with the last of them. */
 function followAlert(call: SaverCall): void {
   const alerts = alertsFor(call);
-  if (!unreadCount(call)) alerts.shown = alerts.shown.filter(({ code }) => code !== 'SMB_NON_LU');
+  if (!unreadCount(call)) alerts.shown = alerts.shown.filter(({ code }) => code !== CodeAlerte.SMB_NON_LU);
 }

@@ -1,4 +1,4 @@
-import type { Alerte } from '@zuv/models';
+import { type Alerte, CodeAlerte } from '@zuv/models';
 import { type Day, earlier, later } from '@zuv/utils/days';
 import { alert } from '../alerts';
 import { held, june, since, today as available } from '../holdings';
@@ -75,7 +75,7 @@ const OFAC = alert(
   'Vos paiements attendent votre déclaration de résidence fiscale.',
   {
     id: 'AL-7201',
-    code: 'CommOFAC',
+    code: CodeAlerte.CommOFAC,
   },
 );
 

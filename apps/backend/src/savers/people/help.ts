@@ -1,3 +1,4 @@
+import { CodeAlerte } from '@zuv/models';
 import { alert } from '../alerts';
 import { held, sixYears } from '../holdings';
 import { integral, retirementContract } from '../plans';
@@ -7,7 +8,7 @@ const CONTRACT = retirementContract('48213091', { id: 'C-3091', member: 'A-3091'
 
 const unread = () =>
   alert('Un message vous attend', 'Votre messagerie contient un message non lu.', {
-    code: 'SMB_NON_LU',
+    code: CodeAlerte.SMB_NON_LU,
     type: 'INFO',
   });
 

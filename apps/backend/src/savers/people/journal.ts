@@ -1,3 +1,4 @@
+import { ACHAT_RESIDENCE_PRINCIPALE, CodeAlerte } from '@zuv/models';
 import { type Day, earlier, later } from '@zuv/utils/days';
 import { alert, proofsMissing } from '../alerts';
 import { moment } from '../calendar';
@@ -180,7 +181,7 @@ function withdrawalsInProgress(today: Day): Seed[] {
     withdrawal(3, [ccb(400), cash(440)]),
     withdrawal(3, [cash(850)], { payments: [{ type: 'VIROUT', statut: 'CREANCE' }], executed: 'sales' }),
     withdrawal(4, locked(9000), {
-      ...early('HA_RESIDENCE_PRINCIPALE', {
+      ...early(ACHAT_RESIDENCE_PRINCIPALE, {
         dateNumerisation,
         evenementMotifDto: { flagReglementTiers: true },
       }),
@@ -367,7 +368,7 @@ export const JOURNAL: readonly Person[] = [
       alerts: () => [
         alert('Devenez actionnaire', 'Cette offre attend votre réponse.', {
           id: 'AL-2701',
-          code: 'CAMPAGNEZORBAN-CHOIX-AFAIRE',
+          code: CodeAlerte.CAMPAGNE_A_FAIRE,
           categorie: 'Journal',
           actionUrl: '/#/help',
           idEvenement: 'EV-2701',

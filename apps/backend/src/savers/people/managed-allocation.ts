@@ -1,3 +1,4 @@
+import { CodeAlerte } from '@zuv/models';
 import { alert } from '../alerts';
 import { held, june, ownPlan, type Position, sixYears } from '../holdings';
 import { free, managed, retirementContract, S101, S201, S204, type SubPlan } from '../plans';
@@ -74,7 +75,7 @@ const drift = () => [
     'Les marchés ont changé le poids de vos fonds. Un rééquilibrage vous est proposé.',
     {
       id: 'AL-8101',
-      code: 'WEXIL-DERIVE-SRRI',
+      code: CodeAlerte.DERIVE_SRRI,
       categorie: 'WEXIL_CENTRE',
       type: 'WARNING',
       data: { codeDispositif: 'PEG-LIB' },
@@ -85,7 +86,7 @@ const drift = () => [
     'Les marchés ont changé le poids de vos fonds dans {{plan}}. Un rééquilibrage vous est proposé. <a href="{{actionUrl}}">Consulter mon projet</a>',
     {
       id: 'AL-8102',
-      code: 'WEXIL-DERIVE-SRRI',
+      code: CodeAlerte.DERIVE_SRRI,
       codeMaquetteAlerte: 'WEXIL-DERIVE-ACCUEIL',
       categorie: 'ACCUEIL_ALERTE',
       type: 'WARNING',

@@ -1,3 +1,7 @@
+import {
+  CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
+  CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PEE_PERCO,
+} from '@zuv/models';
 import { type Day, earlier, later, yearOf } from '@zuv/utils/days';
 import { proofsMissing } from '../alerts';
 import { moment } from '../calendar';
@@ -136,13 +140,13 @@ export const REQUESTS: readonly Person[] = [
     transfers: today => [
       {
         referenceDS: 'DS-7902',
-        type: 'GED_TRANSFERT_ART83',
+        type: CODE_MOTIF_DEMANDE_TRANSFERT_ENTRANT_ART83,
         dateUpload: earlier(today, { days: 9 }),
         statut: 'A_TRAITER',
       },
       {
         referenceDS: 'DS-7901',
-        type: 'GED_TRSF_ZUV_ES',
+        type: CODE_MOTIF_DEMANDE_TRANSFERT_ZUV_PEE_PERCO,
         dateUpload: earlier(today, { days: 41 }),
         statut: 'EN_COURS',
       },
