@@ -276,6 +276,7 @@ export const SAVER_ONLY: Examples = {
     }),
   },
   'DELETE /api/demande/:idOp/deletePj': {
+    query: 'flagAttestationSimplifiee=false',
     prepare: async ({ get }) => ({ ids: [(await get('/api/demande'))[0].activites[0].rachat.idOi] }),
   },
   'POST /api/transfertsEntrants': {
@@ -390,7 +391,10 @@ export const HIS_OWN: Examples = {
     body: { idContrat: 'C-3001', numAffilie: 'A-3001', montantVersementActuel: 100 },
   },
   'GET /api/individu/per/:idContrat/:numAffilie/compartiments': { ids: CONTRACT },
-  'GET /api/individu/per/:idContrat/:numAffilie/soustyperente': { ids: CONTRACT },
+  'GET /api/individu/per/:idContrat/:numAffilie/soustyperente': {
+    ids: CONTRACT,
+    query: 'flagReversion=true',
+  },
   'GET /api/individu/per/:idContrat/:numAffilie/versement/init': { ids: CONTRACT, query: 'deductible=O' },
   'GET /api/individu/per/:idContrat/:numAffilie/versement/frais': { ids: CONTRACT, query: 'montantBrut=100' },
   'GET /api/individu/per/:idContrat/:numAffilie/operation/:referenceOperation': {

@@ -13,7 +13,8 @@ const CAN_SKIP =
 export function solveCaptcha({ run, query, body, request }: Call): void {
   if (!configuration(run).recaptchaEnabled) return;
   const address = request.routeOptions.url ?? '';
-  if (run.settings.captchaCanBeSkipped && query.flag('disableCaptcha') && CAN_SKIP.test(address)) return;
+  if (run.settings.captchaCanBeSkipped && query.flag('disableCaptcha', false) && CAN_SKIP.test(address))
+    return;
   const solution = body.optional('captcha') ?? '';
   const solutions = spent({ run });
   if (!solution.startsWith('local-') || solutions.has(solution)) {

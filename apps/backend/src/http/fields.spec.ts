@@ -7,7 +7,7 @@ it.each<[Kind, unknown, unknown]>([
   ['optional', 12, 400],
   ['number', 12.5, 12.5],
   ['number', '12.5', 400],
-  ['flag', undefined, false],
+  ['flag', undefined, 400],
   ['flag', 'false', 400],
   ['day', '14/03/2026', '2026-03-14'],
   ['day', '2026-03-14', 400],

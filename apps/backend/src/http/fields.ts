@@ -35,9 +35,9 @@ export class Fields {
     return checked(euros, this.number(name) ?? incomplete(name));
   }
 
-  /** False when missing. */
-  flag(name: string): boolean {
-    const value = this.value(name) ?? false;
+  /** `otherwise` when missing; without it, a yes or no must be there. */
+  flag(name: string, otherwise?: boolean): boolean {
+    const value = this.value(name) ?? otherwise;
     return typeof value === 'boolean' ? value : incomplete(name);
   }
 
@@ -89,8 +89,8 @@ export class Query extends Fields {
     return DECIMAL.test(text) ? Number(text) : incomplete(name);
   }
 
-  override flag(name: string): boolean {
-    const text = this.optional(name) || 'false';
+  override flag(name: string, otherwise?: boolean): boolean {
+    const text = this.optional(name) ?? String(otherwise);
     return text === 'true' || (text === 'false' ? false : incomplete(name));
   }
 

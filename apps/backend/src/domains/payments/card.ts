@@ -11,7 +11,7 @@ export function cardPayments(routes: Routes): void {
     if (provider !== 'PAYBOX' && provider !== 'ATOS') throw new Refusal(422);
     const ticket = checkoutOf(call);
     if (provider === 'PAYBOX') return providerForm(ticket, 'PAYBOX');
-    return call.body.flag('isVantrelActive') ? ticket : providerForm(ticket, 'form_pay');
+    return call.body.flag('isVantrelActive', false) ? ticket : providerForm(ticket, 'form_pay');
   });
   routes.post(VERSEMENT_PATHS.prestaCbJyx, call => providerForm(checkoutOf(call), 'form_pay'));
 

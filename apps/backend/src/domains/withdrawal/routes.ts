@@ -124,8 +124,8 @@ function openRelease(
   rachat: object,
   withProofs: boolean,
 ): DemandeService {
-  const flagAttestationSimplifiee = call.body.flag('flagAttestationSimplifiee');
-  const toNotary = call.body.flag('flagReglementTiers');
+  const flagAttestationSimplifiee = call.body.flag('flagAttestationSimplifiee', false);
+  const toNotary = call.body.flag('flagReglementTiers', false);
   const packs = basis.listePacks.filter(pack => pack.flagAttestationSimplifiee === flagAttestationSimplifiee);
   const piecesJustif = piecesOf(packs, withProofs).filter(({ code }) => toNotary || code !== RIB_NOTAIRE);
   const { idSousMotif, codeSousMotif } = basis;
