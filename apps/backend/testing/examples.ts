@@ -338,6 +338,7 @@ export const SAVER_ONLY: Examples = {
   },
   'DELETE /api/messagerie/messages/:id': { ids: [LETTER] },
   'POST /api/enquetes/reponses': { names: true, body: { activityid: LETTER } },
+  'PUT /api/operation/:idOpeInd/remiseEnCours': { login: '10000023', ids: ['OI-2301'] },
   'PUT /api/enquetes/reponses/:id': {
     prepare: async ({ first }) => ({ ids: [(await first('POST /api/enquetes/reponses')).id] }),
     body: { choix: '1,5' },
@@ -349,7 +350,6 @@ export const WITH_A_RIGHT: Examples = {
   'PUT /api/individu/majEmail': { query: 'email=a@exemple.fr' },
   'PUT /api/individu/profilRisque': { prepare: riskProfile },
   'PUT /api/individu/majTelPortable': { query: 'telPortable=0698765432' },
-  'PUT /api/operation/:idOpeInd/remiseEnCours': { login: '10000023', ids: ['OI-2301'] },
 };
 
 const COMPARTMENT = '/api/individu/per/:idContrat/:numAffilie/compartiment/:codeCompartiment';
