@@ -23,6 +23,7 @@ export * from './lib/message';
 export * from './lib/messagerie';
 export * from './lib/messagerie.paths';
 export * from './lib/operation';
+export * from './lib/organisation';
 export * from './lib/panachage';
 export * from './lib/panachage.paths';
 export * from './lib/parametre-legal';

@@ -1,6 +1,9 @@
+import type { OrganisationEnum } from '@zuv/models';
 import type { Run } from '../run/run';
 
-const VALUES: Record<string, string> = {
+type Name = `${OrganisationEnum}`;
+
+const VALUES: Partial<Record<Name, string>> = {
   PRESTA_CB: 'PAYBOX',
   DATE_MIGRATION: '2022-01-30',
   DUREE_MIN_RACHAT_PROG: '6',
@@ -18,7 +21,7 @@ const VALUES: Record<string, string> = {
   SEUIL_MISE_EN_CREANCE_OFAC: '5000',
 };
 
-const ON = new Set([
+const ON: ReadonlySet<string> = new Set<Name>([
   'ACTIVATION-ARBITRAGE-PER',
   'ACTIVATION_COMMUNICATION_PAR_CONSENTEMENT',
   'ACTIVATION_DOC_CONTRAT_PER',
@@ -37,7 +40,7 @@ const ON = new Set([
   'ACTIVTATION_VV_NON_DESFISC_PER',
 ]);
 /** Retirement contracts that mix managed and free parts exist at the insurer's edition alone. */
-const ON_IN_JYX = new Set([
+const ON_IN_JYX: ReadonlySet<string> = new Set<Name>([
   'ACTIVATION_PANACHAGE_ARBITRAGE',
   'ACTIVATION_PANACHAGE_CONSULTATION',
   'ACTIVATION_PANACHAGE_VERSEMENT',
@@ -46,6 +49,6 @@ const ON_IN_JYX = new Set([
 /** A switch or a limit of the account keeper, as the application is told it. */
 export function parameterOf({ switches, world }: Run, name: string): string {
   if (Object.hasOwn(switches.parametres, name)) return switches.parametres[name] ?? '';
-  if (Object.hasOwn(VALUES, name)) return VALUES[name] ?? '';
+  if (Object.hasOwn(VALUES, name)) return VALUES[name as Name] ?? '';
   return ON.has(name) || (world.edition.tcc === 'jyx' && ON_IN_JYX.has(name)) ? 'Y' : 'N';
 }

@@ -49,11 +49,6 @@ export interface ParametreAbondement {
   dateFinPeriodeAbd: string | null;
 }
 
-export interface OrganisationParametre {
-  nom: string;
-  valeur: string;
-}
-
 /** A picture as base64; empty for a company without a logo. */
 export interface LogoEntreprise {
   mimeType: string;
@@ -93,6 +88,28 @@ export interface VersementAbonde {
   mtVersement: number;
   mtAbondement: number;
   mtAbondementNet: number;
+}
+
+/** What the payments are to be worked out for. */
+export interface OptimisationParams {
+  /** "VV" for a payment, else the kind of a bonus. */
+  oav: string;
+  /** "NORMAL" or "PPV". */
+  cadre?: string;
+  /** "Dispositif". */
+  niveau?: string;
+  /** What the saver has already received counts. */
+  flagAbondementConsomme?: boolean;
+  /** "PEE" or "PERCO" for the plans of one family; empty for all. */
+  groupeDispositif?: string;
+  /** Spread over the plans; without it each plan gets what brings the most. */
+  mtVersement?: number;
+}
+
+/** The payments that bring the most matching. */
+export interface OptimisationVersement {
+  /** Absent for a saver who has no right to matching; empty once he has had all of it. */
+  versement?: VersementAbonde[];
 }
 
 export interface OptionsPaiement {

@@ -6,6 +6,7 @@ import {
   type ArbitragePost,
   Categorie,
   type CredentialOrSMSCode,
+  OrganisationEnum,
   type SyntheseArbitrage,
 } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
@@ -43,7 +44,6 @@ import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
 import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { PanachageActivation } from '../core/panachage/panachage-activation';
 import { Requests } from '../core/store/requests';
 import { filterContratsPer } from '../core/utils/contrats-per';

@@ -1,8 +1,8 @@
 import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { OrganisationEnum } from '@zuv/models';
 import { catchError, of, switchMap, take } from 'rxjs';
 import { DISPOSITIFS_PROVIDER } from '../core/dispositifs/dispositifs.provider';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { PanachageActivation } from '../core/panachage/panachage-activation';
 
 /**

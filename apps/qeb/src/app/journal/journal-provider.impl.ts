@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Alerte, type Categorie, CATEGORIES_JOURNAL, CodeAlerte } from '@zuv/models';
+import { type Alerte, type Categorie, CATEGORIES_JOURNAL, CodeAlerte, OrganisationEnum } from '@zuv/models';
 import { defer, map, type Observable } from 'rxjs';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import { AlerteState } from '../core/alerte/alerte.state';
@@ -25,7 +25,6 @@ import {
 import { JournalState } from '../core/operation/journal/journal.state';
 import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { RachatProgProgrammeRequest } from '../core/rachat/rachat.action';
 import { RachatState } from '../core/rachat/rachat.state';
 import { Requests } from '../core/store/requests';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { type Entreprise, type Individu, type Salarie } from '@zuv/models';
+import { type Entreprise, type Individu, OrganisationEnum, type Salarie } from '@zuv/models';
 import { combineLatest, map, type Observable, switchMap } from 'rxjs';
 import {
   GetCotisationObligatoireModeleRequest,
@@ -25,7 +25,6 @@ import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
 import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { Requests } from '../core/store/requests';
 
 const SWITCHES = {

@@ -4,6 +4,7 @@ import {
   type Alerte,
   type Categorie,
   type CredentialOrSMSCode,
+  OrganisationEnum,
   type PerformanceWexil,
   StatutCoord,
   TypeListe,
@@ -22,7 +23,6 @@ import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
 import { AccountKeeper } from '../core/organisation/account-keeper';
 import { OrganisationRequest } from '../core/organisation/organisation.action';
-import { OrganisationEnum } from '../core/organisation/organisation.enum';
 import { Requests } from '../core/store/requests';
 import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
 import { profilText } from '../core/survey/survey.model';

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type Entreprise, type HabilitationEntreprise } from '@zuv/models';
+import type { Entreprise, HabilitationEntreprise, OrganisationEnum } from '@zuv/models';
 import {
   asyncScheduler,
   combineLatest,
@@ -21,7 +21,6 @@ import { GetEntrepriseRequest } from '../entreprise/entreprise.action';
 import type { EntrepriseModel } from '../entreprise/entreprise.state';
 import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
-import type { OrganisationEnum } from '../organisation/organisation.enum';
 import type { OrganisationModel } from '../organisation/organisation.state';
 import { Requests } from '../store/requests';
 import { AppSaver } from './app-saver';

@@ -1,14 +1,15 @@
 import { inject, InjectionToken } from '@angular/core';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import type {
-  DispositifEntreprise,
-  Entreprise,
-  HistoriquePositions,
-  OrganisationParametre,
-  PositionDispositif,
-  PositionFonds,
-  PositionsFondsMigrees,
+import {
+  type DispositifEntreprise,
+  type Entreprise,
+  type HistoriquePositions,
+  OrganisationEnum,
+  type OrganisationParametre,
+  type PositionDispositif,
+  type PositionFonds,
+  type PositionsFondsMigrees,
 } from '@zuv/models';
 import {
   catchError,
@@ -49,7 +50,6 @@ import { GraphePiloteState } from './graphe-pilote/graphe-pilote.state';
 import { IndividuState } from '../individu/individu.state';
 import { KbService } from '../egain/kb/kb.service';
 import { OrganisationRequest } from '../organisation/organisation.action';
-import { OrganisationEnum } from '../organisation/organisation.enum';
 import { OrganisationState } from '../organisation/organisation.state';
 import { Requests } from '../store/requests';
 import type { DetailFond, GraphePilote, GraphePiloteParams } from './dispositifs.model';

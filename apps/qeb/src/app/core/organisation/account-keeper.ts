@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { YesNoEnum } from '@zuv/models';
-import type { OrganisationEnum } from './organisation.enum';
+import { type OrganisationEnum, YesNoEnum } from '@zuv/models';
 import type { OrganisationModel } from './organisation.state';
 
 // A plain selector: the slice loads lazily, and the first page reads a switch too.

@@ -1,7 +1,7 @@
+import { OrganisationEnum } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
 import { OrganisationRequest } from './organisation.action';
-import { OrganisationEnum } from './organisation.enum';
 import { OrganisationState } from './organisation.state';
 
 describe('the parameters of an account keeper', () => {

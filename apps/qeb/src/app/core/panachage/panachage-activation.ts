@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngxs/store';
+import { OrganisationEnum } from '@zuv/models';
 import { map, type Observable } from 'rxjs';
 import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
-import { OrganisationEnum } from '../organisation/organisation.enum';
 
 const SWITCHES = [
   OrganisationEnum.ACTIVATION_PANACHAGE_ARBITRAGE,

@@ -1,15 +1,16 @@
 import { inject, InjectionToken } from '@angular/core';
 import { Store } from '@ngxs/store';
-import type {
-  Affiliation,
-  CibleCompartiment,
-  Compartiment,
-  CompartimentPer,
-  OptionsArbitrage,
-  PanachagePerimetreEnum,
-  RepartitionCible,
-  ResultatPanachage,
-  VersementEnregistre,
+import {
+  type Affiliation,
+  type CibleCompartiment,
+  type Compartiment,
+  type CompartimentPer,
+  type OptionsArbitrage,
+  OrganisationEnum,
+  type PanachagePerimetreEnum,
+  type RepartitionCible,
+  type ResultatPanachage,
+  type VersementEnregistre,
 } from '@zuv/models';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
@@ -21,7 +22,6 @@ import {
   type GraphePilotePanachageParams,
   GraphePiloteService,
 } from '../dispositifs/graphe-pilote/graphe-pilote.service';
-import { OrganisationEnum } from '../organisation/organisation.enum';
 import { Requests } from '../store/requests';
 import { VersementRachatState } from '../versement-rachat/versement-rachat.state';
 import type { DispositifChoisi } from '../versement-rachat/versement.model';

@@ -4,6 +4,7 @@ import {
   type ContratPer,
   type Entreprise,
   type Individu,
+  OrganisationEnum,
   type PositionDispositif,
   type Salarie,
 } from '@zuv/models';
@@ -19,7 +20,6 @@ import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
 import { AccountKeeper } from '../organisation/account-keeper';
 import { OrganisationRequest } from '../organisation/organisation.action';
-import { OrganisationEnum } from '../organisation/organisation.enum';
 import { Requests } from '../store/requests';
 import { filterContratsPer } from '../utils/contrats-per';
 import type { GroupeDispositifs } from '../utils/plan-groups';

@@ -10,6 +10,7 @@ import {
   type InitVersement,
   type ModeReglement,
   type OrdreVersement,
+  OrganisationEnum,
   type ParametresVersementPer,
   type RetourCb,
   type VersementEnregistre,
@@ -32,7 +33,6 @@ import {
 import { OperationArt83Success, OperationSuccess } from '../operation/operation.action';
 import { OptionsPaiementRequest } from '../operation/options-paiement/options-paiement.action';
 import { OptionsPaiementState } from '../operation/options-paiement/options-paiement.state';
-import { OrganisationEnum } from '../organisation/organisation.enum';
 import { contratOf, instructionsVersement } from './dispositif-choisi';
 import * as card from './paiement-cb.action';
 import { PaiementCbState } from './paiement-cb.state';

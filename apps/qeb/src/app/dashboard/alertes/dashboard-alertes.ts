@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import { type Alerte, Categorie } from '@zuv/models';
+import { type Alerte, Categorie, OrganisationEnum } from '@zuv/models';
 import {
   catchError,
   combineLatest,
@@ -22,7 +22,6 @@ import { AlerteUtilService } from '../../core/alerte/alerte-util.service';
 import { ErrorAlerteEnum } from '../../core/error-handler/error-codes';
 import { ErrorState } from '../../core/error-handler/error.state';
 import { OrganisationRequest } from '../../core/organisation/organisation.action';
-import { OrganisationEnum } from '../../core/organisation/organisation.enum';
 import { BulletinOptions } from '../../core/operation/bulletin-options';
 import { hoursFromParis } from './fuseau-horaire';
 

@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
+import { OrganisationEnum } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { type Observable, of } from 'rxjs';
-import { OrganisationEnum } from '../../core/organisation/organisation.enum';
 import { RachatProgPositionEligibleRequest, SetFormProgramme } from '../../core/rachat/rachat.action';
 import { type FormsProgramme, TypeParcoursRachat } from '../../core/rachat/rachat.model';
 import { labelTradMoisAnnee } from '../../core/utils/duration-label';

@@ -6,6 +6,7 @@ import {
   Categorie,
   type ContratPer,
   type Dette,
+  OrganisationEnum,
   TypeMotif,
   YesNoEnum,
 } from '@zuv/models';
@@ -34,7 +35,6 @@ import {
 import { typeOIRachatRequest } from '../../core/operation/operation.model';
 import { AccountKeeper } from '../../core/organisation/account-keeper';
 import { OrganisationRequest } from '../../core/organisation/organisation.action';
-import { OrganisationEnum } from '../../core/organisation/organisation.enum';
 import {
   GetBaseJuridiqueByEntIdRequest,
   GetDettesRequest,

@@ -1,4 +1,4 @@
-import type { OptimisationParams, OptimisationVersement } from './abondement.service';
+import type { OptimisationParams, OptimisationVersement } from '@zuv/models';
 
 /** Loads what this company has added to the saver's payments this year, and may still add. */
 export class AbondementRequest {

@@ -3,6 +3,8 @@ import { Store, type TypedSelector } from '@ngxs/store';
 import type {
   Abondement,
   DispositifAbondable,
+  OptimisationParams,
+  OptimisationVersement,
   ReglesAbondement,
   SimulationAbondement,
   SimulationAbondementParams,
@@ -15,7 +17,6 @@ import {
   GetDispositifsAbondablesReq,
   PostOptimisationVersement,
 } from './abondement.action';
-import type { OptimisationParams, OptimisationVersement } from './abondement.service';
 import { AbondementState } from './abondement.state';
 import {
   LoadreglesRequest,

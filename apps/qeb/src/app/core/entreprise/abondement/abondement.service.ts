@@ -1,30 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Abondement, type DispositifAbondable, PATHS, type VersementAbonde } from '@zuv/models';
+import {
+  type Abondement,
+  type DispositifAbondable,
+  type OptimisationParams,
+  type OptimisationVersement,
+  PATHS,
+} from '@zuv/models';
 import { backEndUrl, expecting } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
-
-/** What the payments are to be worked out for. */
-export interface OptimisationParams {
-  /** Kind of payment: "VV". */
-  oav: string;
-  /** "NORMAL" or "PPV". */
-  cadre?: string;
-  /** "Dispositif". */
-  niveau?: string;
-  /** What the saver has already received counts. */
-  flagAbondementConsomme?: boolean;
-  /** "PEE" or "PERCO" for the plans of one family; empty for all. */
-  groupeDispositif?: string;
-  /** Spread over the plans; without it each plan gets what brings the most. */
-  mtVersement?: number;
-}
-
-/** The payments that bring the most matching. */
-export interface OptimisationVersement {
-  /** Absent for a saver who has no right to matching. */
-  versement?: VersementAbonde[];
-}
 
 /** What a company adds to the payments of its employees. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { Abondement, DispositifAbondable } from '@zuv/models';
+import type { Abondement, DispositifAbondable, OptimisationVersement } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
 import {
@@ -9,7 +9,7 @@ import {
   PostOptimisationVersement,
   PostOptimisationVersementSuccess,
 } from './abondement.action';
-import { AbondementService, type OptimisationVersement } from './abondement.service';
+import { AbondementService } from './abondement.service';
 
 /** Each field is about the company asked for last. */
 export interface AbondementModel {

@@ -7,6 +7,7 @@ import {
   type Individu,
   type Operation,
   type OperationMigree,
+  OrganisationEnum,
   type ReferenceOperationPer,
 } from '@zuv/models';
 import {
@@ -38,7 +39,6 @@ import { IndividuState } from '../../individu/individu.state';
 import { IndividuRequest } from '../../individu/record.action';
 import { AccountKeeper } from '../../organisation/account-keeper';
 import { OrganisationRequest } from '../../organisation/organisation.action';
-import { OrganisationEnum } from '../../organisation/organisation.enum';
 import { Requests } from '../../store/requests';
 import { GetProjetsWexilRequest } from '../../wexil/wexil.action';
 import {
