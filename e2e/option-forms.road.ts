@@ -212,3 +212,21 @@ road('a saver spreads a maturity over every option', async ({ page, backEnd, loo
   await expect(page.getByText('Vous avez déjà répondu')).toBeVisible();
   await look('amed-repondu');
 });
+
+road('a form that comes without its amount can’t be answered', async ({ page, backEnd }) => {
+  await page.route(/\/api\/(operation|individu\/bulletinOptions)/, async route => {
+    const forms = await (await route.fetch()).text();
+    const body = forms.replaceAll(/"(montantNetLegal|montantSource)":[\d.]+/g, '"$1":null');
+    await route.fulfill({ body, contentType: 'application/json' });
+  });
+  for (const [login, form] of [
+    ['10000070', 'prime/OI-7001'],
+    ['10000074', 'amed/OI-7401'],
+  ] as const) {
+    await backEnd.signIn(login);
+    await page.goto('about:blank');
+    await page.goto(`#/${form}`);
+    await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Faire mon choix' })).toHaveCount(0);
+  }
+});

@@ -102,14 +102,22 @@ export interface Operation {
   montantPONL?: number | null;
 }
 
-export interface SpecifiqueEcheanceLegale {
-  dateSaisieOptionDefautEchLeg?: string | null;
-  /** Of a maturity to choose for: what becomes available, and whether it may be switched, locked again, collected. */
-  montantSource?: number;
-  asArbitrage?: boolean;
-  asReblocage?: boolean;
-  asRachat?: boolean;
+/** Of a maturity to choose for: what becomes available, and whether it may be switched, locked again, collected. */
+export interface OptionsEcheance {
+  montantSource: number;
+  asArbitrage: boolean;
+  asReblocage: boolean;
+  asRachat: boolean;
 }
+
+export interface SpecifiqueEcheanceLegale extends Partial<OptionsEcheance> {
+  dateSaisieOptionDefautEchLeg?: string | null;
+}
+
+/** A bonus that waits for the saver's choice. */
+export type BulletinPrime = Operation & { montantNetLegal: number };
+/** A maturity that does. */
+export type BulletinEcheance = Operation & { specifiqueEcheanceLegale: OptionsEcheance };
 
 /** The choice for a maturity as it was recorded, in euros. */
 export interface SyntheseAmed {

@@ -1,4 +1,4 @@
-import type { InstructionOperation, Operation, SyntheseAmed } from '@zuv/models';
+import type { BulletinEcheance, InstructionOperation, SyntheseAmed } from '@zuv/models';
 import { z } from 'zod';
 import type { SaverCall } from '../../http/routes';
 import { percent, written } from '../../http/schemas';
@@ -18,7 +18,7 @@ const targetId = ({ id }: Kept, index: number) => `${id}-C${index + 1}`;
 const collectionId = ({ id }: Kept) => `${id}-R`;
 
 /** An open maturity as its journey reads it: with what it offers, and an empty line for each option. */
-export function withOptions(call: SaverCall, form: Kept): Operation {
+export function withOptions(call: SaverCall, form: Kept): BulletinEcheance {
   const { operation, order } = form;
   const { byDefault, collect = false, targets = [] } = optionsOf(form);
   const lines = simulateOperation(call, { ...order, buys: targets, byShares: true }, form.id).instructions;

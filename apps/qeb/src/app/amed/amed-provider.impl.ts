@@ -78,13 +78,16 @@ export class AmedProviderImpl {
   getAmed(idOpeInd: string): Observable<{ operation?: Operation; closed?: ClosedForm }> {
     return this.store.dispatch(new GetAmedRequest(idOpeInd)).pipe(
       map(() => this.store.selectSnapshot(AmedState.getOpeAmed)),
-      switchMap(operation =>
-        operation
-          ? this.getRegleAmed(operation).pipe(map(() => ({ operation })))
-          : this.forms
-              .getBulletinOptions(idOpeInd)
-              .pipe(map(form => ({ closed: closedForm(form, 'amed') ?? 'late' }))),
-      ),
+      switchMap(operation => {
+        if (!operation)
+          return this.forms
+            .getBulletinOptions(idOpeInd)
+            .pipe(map(form => ({ closed: closedForm(form, 'amed') ?? 'late' })));
+        // Such a form couldn't be loaded: the saver would share 0 €.
+        if (typeof operation.specifiqueEcheanceLegale?.montantSource !== 'number')
+          throw new Error(`${idOpeInd} has no amount`);
+        return this.getRegleAmed(operation).pipe(map(() => ({ operation })));
+      }),
     );
   }
 

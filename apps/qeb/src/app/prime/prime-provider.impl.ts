@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { GlossimState } from '@zuv/comp';
 import {
   type Alerte,
+  type BulletinPrime,
   Categorie,
   type CodeAlerte,
   type CredentialOrSMSCode,
@@ -40,6 +41,13 @@ import { instructionsAbd } from './dispositifs-bo';
 import { PrimeSaisie } from './prime-saisie';
 import { SetBulletin } from './state/bulletin-option.action';
 
+/** A form without its amount couldn't be loaded: the saver would share 0 €. */
+function withAmount(operation: Operation): BulletinPrime {
+  const { montantNetLegal } = operation;
+  if (typeof montantNetLegal !== 'number') throw new Error(`${operation.idOpeInd} has no amount`);
+  return { ...operation, montantNetLegal };
+}
+
 /** What a saver chooses to do with a bonus. Each stream gives the answer to its own request, or fails with it. */
 @Injectable()
 export class PrimeProviderImpl extends PrimeSaisie {
@@ -61,14 +69,14 @@ export class PrimeProviderImpl extends PrimeSaisie {
     return this.forms.getBulletinOptions(ref).pipe(
       switchMap(operation => {
         const closed = closedForm(operation, 'prime');
-        if (operation && !closed) return this.open(operation).pipe(map(() => ({ operation })));
+        if (operation && !closed) return this.open(withAmount(operation)).pipe(map(() => ({ operation })));
         this.clear();
         return of({ operation, closed });
       }),
     );
   }
 
-  private open(operation: Operation): Observable<void> {
+  private open(operation: BulletinPrime): Observable<void> {
     return forkJoin({
       plans: this.store.dispatch(new NewDispositifRequest()),
       optionsPaiement: this.getOptionsPaiement(operation),

@@ -54,7 +54,7 @@ export class RepartitionComponent {
 
   protected readonly bulletin = this.prime.bulletin()!;
   protected readonly collective = this.bulletin.operation.operationCollective;
-  protected readonly montantMax = this.bulletin.operation.montantNetLegal ?? 0;
+  protected readonly montantMax = this.bulletin.operation.montantNetLegal;
   protected readonly tauxMinimum =
     (this.bulletin.operation.casDeGestion === 'RSP' && this.collective?.tauxInvestissementMinimumRSP) || 0;
   /** Rounded up to the cent. */

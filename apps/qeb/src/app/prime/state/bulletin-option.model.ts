@@ -1,11 +1,11 @@
-import type { Entreprise, Operation, OptionsPaiement } from '@zuv/models';
+import type { BulletinPrime, Entreprise, OptionsPaiement } from '@zuv/models';
 import type { Instruction } from '../../core/operation/bo/bo.model';
 import type { SwitchValue } from '../../core/constants/montant-pourcent';
 import type { TwoUses } from '../../shared/forms/two-uses/two-uses';
 
 /** The form in hand, with what decides its road. */
 export interface Bulletin {
-  operation: Operation;
+  operation: BulletinPrime;
   optionsPaiement: OptionsPaiement;
   entreprise: Entreprise;
   /** The company tells its matching, and has some left for this saver. */
