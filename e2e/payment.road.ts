@@ -142,7 +142,7 @@ road('a journey that is left starts empty', async ({ page, backEnd }) => {
 });
 
 road('a payment goes to the employer that was chosen', async ({ page, backEnd, look }) => {
-  const { press, asks, amount, goOn, toMode, toRecap } = paying(page);
+  const { press, asks, amount, goOn, toRecap } = paying(page);
   // Both employers call their plan the same.
   await page.route(`**${PATHS.dispositifs}?*`, async route => {
     const plans = await (await route.fetch()).text();

@@ -33,7 +33,10 @@ export interface PositionFonds {
   flagAbondableVV: boolean;
   flagAbondableINT: boolean;
   flagAbondableRSP: boolean;
-  /** An incentive bonus, or any other, can go into it; and which share of it does by default, in percent. */
+  /**
+   * An incentive bonus, or any other, can go into it, which left out means no; and which share of it does by default,
+   * in percent.
+   */
   flagINT?: boolean;
   flagRSP?: boolean;
   pourcentageINT?: number;

@@ -41,6 +41,7 @@ export interface Affiliation {
 }
 
 export interface Compartiment {
+  /** The saver pays into "VVDF" where the payment is deducted, else into "VVNDF". */
   codeCompartiment: string;
   libelleCompartiment?: string;
   montantEncours: number;
