@@ -9,6 +9,7 @@ import {
   IndividuConfirmOperationSuccess,
   IndividuDonneesFiscalesRequest,
   IndividuDonneesFiscalesSuccess,
+  IndividuEtatCivilRequest,
   IndividuMajPaysFiscalRequest,
   IndividuUpdateAdressRequest,
   IndividuUpdateAdressSuccess,
@@ -37,6 +38,12 @@ describe('the identity of a saver', () => {
     const requests = (await backEnd.ask('GET', '/api/demande')) as object[];
     expect(requests.at(-1)).toMatchObject({ activites: [{ adresseIndividu: adresse }] });
     expect(saver.store.selectSnapshot(IndividuState.informationReferentiel)?.rum).toBeTruthy();
+  });
+
+  it('keeps why the back end has refused another name, for the dialog to say', async () => {
+    await saver.dispatch(new IndividuEtatCivilRequest({ civilite: 'MME', nom: 'DURAND', prenom: 'Camille' }));
+    const message = 'Ce changement se demande auprès de votre entreprise.';
+    expect(saver.errorOf('Etat_civil_error')).toMatchObject({ status: 422, error: { error: { message } } });
   });
 
   it.each([
