@@ -11,6 +11,8 @@ import { AllocationLineComponent } from './allocation-line.component';
 import { type AllocationLine, lineKey } from './allocation.model';
 import { LineTemplateDirective } from './line-template.directive';
 
+let drawn = 0;
+
 /**
  * The lines of an `Allocation`, to fill in. What it frames stands beside the switch of the unit.
  *
@@ -43,9 +45,9 @@ import { LineTemplateDirective } from './line-template.directive';
       @for (group of groups(); track $index) {
         @let title = group.title && (group.title | translate);
         @if (title) {
-          <p class="group-title" aria-hidden="true">{{ title }}</p>
+          <p class="group-title" [id]="id + $index">{{ title }}</p>
         }
-        <div role="list" [attr.aria-label]="title">
+        <div role="list" [attr.aria-labelledby]="title ? id + $index : null">
           @for (line of group.lines; track lineKey(line)) {
             <app-allocation-line
               [class]="line.typeDispositif && (line.typeDispositif | themeDispositif)"
@@ -116,6 +118,7 @@ export class AllocationFormComponent<L extends AllocationLine> {
   readonly typeParcours = input<ModalFondData['typeParcours']>();
   readonly sheetOpened = output<L>();
 
+  protected readonly id = `allocation-${++drawn}-`;
   protected readonly lineKey = lineKey;
   protected readonly facts = computed(() => this.templates().find(one => one.place() === 'facts')?.template);
   protected readonly below = computed(() => this.templates().find(one => one.place() === 'below')?.template);

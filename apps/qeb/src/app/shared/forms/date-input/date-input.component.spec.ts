@@ -9,6 +9,7 @@ it.each([
   [[32, 1, 2000], false],
   [[1, 13, 2000], false],
   [[1, 1, 1899], false],
+  [[1, 1, '19e2'], false],
   [[1, 1, null], false],
 ])('takes %o as a date: %s', ([jour, mois, annee], isDate) => {
   TestBed.configureTestingModule({ providers: [provideTexts()] });

@@ -18,9 +18,13 @@ export interface DateParts {
   annee: number;
 }
 
-/** Empty at the start, a number once it is typed. */
 const part = (min: number, max = Infinity) =>
-  new FormControl<number | '' | null>('', [Validators.required, Validators.min(min), Validators.max(max)]);
+  new FormControl<number | string | null>('', [
+    Validators.required,
+    Validators.pattern(/^\s*\d+\s*$/),
+    Validators.min(min),
+    Validators.max(max),
+  ]);
 
 let drawn = 0;
 
@@ -41,14 +45,11 @@ let drawn = 0;
           <label>
             <span class="small quiet"><trad [key]="part.label" /></span>
             <span class="box">
-              <!-- A wheel that scrolls the page would change the figure of a focused field. -->
+              <!-- Of type "number", an empty one would be read out as 0. -->
               <input
-                #field
-                type="number"
                 inputmode="numeric"
                 [formControlName]="part.name"
                 [attr.aria-invalid]="isWrong() && dateForm.controls[part.name].invalid"
-                (wheel)="field.blur()"
               />
             </span>
           </label>
@@ -109,9 +110,11 @@ export class DateInputComponent implements OnInit {
   protected readonly errorId = `date-input-error-${++drawn}`;
 
   constructor() {
-    this.dateForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(date => {
+    this.dateForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(({ jour, mois, annee }) => {
       if (this.dateForm.valid) this.isWrong.set(false);
-      this.dateChange.emit(this.dateForm.valid ? (date as DateParts) : null);
+      this.dateChange.emit(
+        this.dateForm.valid ? { jour: Number(jour), mois: Number(mois), annee: Number(annee) } : null,
+      );
     });
     // sending the form around it shows what is missing here too
     inject(FormGroupDirective, { optional: true })
