@@ -330,6 +330,8 @@ export const SAVER_ONLY: Examples = {
     prepare: async ({ first }) => ({ ids: [(await first('POST /api/rachats/programmes')).id] }),
   },
 
+  'PUT /api/operation/:idOpeInd/remiseEnCours': { login: '10000023', ids: ['OI-2301'] },
+
   'PUT /api/modifierRdv/:id': { ids: ['RDV-2'], body: { date: '16/03/2026', numCreneau: 0 } },
   'DELETE /api/deleteRdv/:id': { ids: ['RDV-1'] },
   'POST /api/messagerie/messages': {

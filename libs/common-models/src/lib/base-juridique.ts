@@ -44,7 +44,7 @@ export enum TypeMotif {
   LIQUIDATION = 'Liquidation assurance',
 }
 
-// The codes of the legal bases that the application asks for. One that is missing, or has no pack, closes what it proves.
+// The legal bases that the application asks for. Where one is missing, or has no pack, savers can't do what it proves.
 
 /** For changes of the saver's record. */
 export enum MotifModification {
