@@ -340,7 +340,6 @@ export const SAVER_ONLY: Examples = {
   },
   'DELETE /api/messagerie/messages/:id': { ids: [LETTER] },
   'POST /api/enquetes/reponses': { names: true, body: { activityid: LETTER } },
-  'PUT /api/operation/:idOpeInd/remiseEnCours': { login: '10000023', ids: ['OI-2301'] },
   'PUT /api/enquetes/reponses/:id': {
     prepare: async ({ first }) => ({ ids: [(await first('POST /api/enquetes/reponses')).id] }),
     body: { choix: '1,5' },
