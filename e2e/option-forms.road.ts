@@ -230,3 +230,17 @@ road('a form that comes without its amount can’t be answered', async ({ page, 
     await expect(page.getByRole('button', { name: 'Faire mon choix' })).toHaveCount(0);
   }
 });
+
+road('an adviser reads why a maturity can’t go into a managed part', async ({ page }) => {
+  const data = { site: 'k9rw', username: 'A1234', password: '123456', uuid: 'adviser', platform: 'web' };
+  await page.request.post('/public/login?loginClone=10000074&mode=friendly', { data });
+  await page.goto('#/amed/OI-7401');
+  await press(page, 'Faire mon choix');
+  await goOn(page, /Que souhaitez-vous/);
+  await field(page, 'Montant perçu').fill('0');
+  await goOn(page, /Que faire des 1/);
+  await field(page, /vers Retraite collective/).fill('1000');
+  await goOn(page, /transférer vos 1/);
+  await field(page, /Profil Prudent/).fill('1000');
+  await expect(page.getByText('Votre accès ne permet pas').first()).toBeVisible();
+});
