@@ -37,10 +37,10 @@ export class ProfilDonneesFiscalesImpotComponent {
   /** The back end gives the figures; else they are added up from the operations. */
   readonly donneesFiscalesCommunes = input.required<boolean>();
 
-  /** Names of the pages on the kinds of plan that he holds. */
+  /** Names of the pages on the taxes of what he holds. */
   protected readonly plans = computed(() => [
-    ...(this.individu().estIndividuZUV ? ['dispositif_es'] : []),
-    ...(this.individu().estIndividuPER ? ['dispositif_er'] : []),
+    ...(this.individu().estIndividuZUV ? ['fiscalite_es'] : []),
+    ...(this.individu().estIndividuPER ? ['fiscalite_per'] : []),
   ]);
   protected readonly annee = lastYear();
   protected readonly documents = rxResource({ stream: () => this.archives.getDocumentsFiscaux(this.annee) });
