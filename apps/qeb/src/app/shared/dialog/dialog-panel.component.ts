@@ -12,7 +12,8 @@ import {
 @Component({
   selector: 'app-dialog-panel',
   imports: [CdkPortalOutlet],
-  template: '<ng-template cdkPortalOutlet />',
+  // Within a section, a header or footer doesn't count as the page's.
+  template: '<section><ng-template cdkPortalOutlet /></section>',
   styleUrl: './dialog-panel.component.scss',
   // The pane around the panel belongs to the overlay, which no component's own styles reach.
   encapsulation: ViewEncapsulation.None,
