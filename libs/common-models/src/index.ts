@@ -30,6 +30,7 @@ export * from './lib/parametre-legal';
 export * from './lib/paths';
 export * from './lib/pays';
 export * from './lib/pco';
+export * from './lib/profils-risque';
 export * from './lib/prospect';
 export * from './lib/questionnaire';
 export * from './lib/rachat';

@@ -78,13 +78,4 @@ export const QUESTIONS_EPARGNANT = {
 
 export type NomQuestion = keyof typeof QUESTIONS_EPARGNANT;
 
-/** What the questionnaire gives, the safest first. */
-export const PROFILS_RISQUE: readonly string[] = [
-  'WEXIL-PRUDENT-1',
-  'WEXIL-PRUDENT-2',
-  'WEXIL-EQUILIBRE',
-  'WEXIL-DYNAMIQUE-1',
-  'WEXIL-DYNAMIQUE-2',
-];
-
 export const QUESTIONNAIRES_A_DAY = 5;
