@@ -1,4 +1,4 @@
-import { PATHS } from '@zuv/models';
+import { PATHS, PCO_MANDAT } from '@zuv/models';
 import { activeMandates } from '../records/bank-accounts';
 import { cancelContact, changeContact, confirmContact, contactChanges } from '../records/contacts';
 import { callingCode, phoneNumber } from '../access/coordinates';
@@ -50,7 +50,7 @@ export function contacts(routes: Routes): void {
       ...activeMandates(call.saver).map(({ idPco }) => ({
         id: idPco,
         statut: 'INTEG',
-        typeActivite: 'MANDAT',
+        typeActivite: PCO_MANDAT,
       })),
       ...contactChanges(call).map(({ idPco }) => ({
         id: idPco,

@@ -111,7 +111,7 @@ export interface GestionFinanciere {
     /** "ARB" moves one support, "PAR" splits all anew. */
     typeArbitragePossibles: { codeTypeArbitrage: string; libelleTypeArbitrage: string }[];
   };
-  /** The choice that "DR" is made of. */
+  /** Always there under "DR": the saver picks one of them. */
   listeProfilInvestissement?: {
     profilInvestissements: { codeProfilInvestissement: string; libelleProfilInvestissement: string }[];
   };

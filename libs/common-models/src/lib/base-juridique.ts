@@ -26,6 +26,7 @@ export interface PackPieces {
   id: string;
   /** Absent like false. */
   flagAttestationSimplifiee?: boolean;
+  /** One of them is enough. Their codes are free, but for `RIB_NOTAIRE`. */
   listePiecesJointes: { id: string; code: string }[];
 }
 

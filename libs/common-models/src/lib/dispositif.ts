@@ -4,10 +4,11 @@ import type { BlocagesWexil } from './wexil';
 
 /** The kind of a plan: when its money can leave, and what it counts for, hangs on it. `sousTypeLegal` is its name in law. */
 export type TypeDispositif =
-  /** Collective retirement plan, a PERCOL too: `pacte` true tells it. */
+  /** Collective retirement plan. `pacte` true tells a PERCOL, `typeGestionnaire` "ASSURANCE" one that an insurer keeps. */
   | 'PERCO'
-  /** One of several companies together; one that an insurer keeps. "PERCO" does for both. */
+  /** One of several companies together. "PERCO" does for it. */
   | 'PERCOI'
+  /** An insurer's own kind, which the tax page leaves out: a collective plan that he keeps is a "PERCO". */
   | 'PERCOLA'
   /** Company retirement plan with an insurer. */
   | 'PER'
@@ -73,9 +74,9 @@ export interface PositionDispositif extends BlocagesWexil {
   dtSignatureLettreMissionWexIl?: string | null;
   /** When money first came in. */
   dtPremiereCompta?: string | null;
-  /** It receives compulsory contributions: with "VIG" or "FIN" the saver may say where future ones go. */
+  /** Compulsory contributions come in, to the pocket "CO". */
   flagDispositifCotisOblig: boolean;
-  /** "VIG" while he is a member, "FIN" once he no longer is. */
+  /** "VIG" while he is a member, "FIN" once he no longer is: with any other he can't say where future ones go. */
   statutAffilie: keyof typeof StatutAffiliationEnum | null;
   flagDeployePacte: boolean;
   /** A retirement plan under the pact. */

@@ -33,12 +33,10 @@ export interface PositionFonds {
   flagAbondableVV: boolean;
   flagAbondableINT: boolean;
   flagAbondableRSP: boolean;
-  /**
-   * An incentive bonus, or any other, can go into it, which left out means no; and which share of it does by default,
-   * in percent.
-   */
+  /** It takes an incentive bonus; it takes any other bonus. Left out means no. */
   flagINT?: boolean;
   flagRSP?: boolean;
+  /** Its share of such a bonus by default, in percent. */
   pourcentageINT?: number;
   pourcentageRSP?: number;
   flagAlerteFondsVLActive: boolean;

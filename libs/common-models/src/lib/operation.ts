@@ -4,8 +4,10 @@ import type { Encart } from './encart';
 /** `motifDeblocage` of a withdrawal that takes available savings alone. */
 export const AVOIRS_DISPONIBLES = 'AD - Avoirs Disponibles';
 
+export const DEBLOCAGE_EXCEPTIONNEL = 'DEX_DEBLOCAGE-EXCEPT-2022';
+
 /** `codeMotifDeblocage` of the releases that count towards the 10 000 € of the exceptional one. */
-export const DEBLOCAGES_PLAFONNES = ['DE1_DEBLOCAGE-EXCEPT-2022', 'DEX_DEBLOCAGE-EXCEPT-2022'];
+export const DEBLOCAGES_PLAFONNES = ['DE1_DEBLOCAGE-EXCEPT-2022', DEBLOCAGE_EXCEPTIONNEL];
 
 /** `nomProduit` of the taxes that are social levies. */
 export const PRELEVEMENTS_SOCIAUX = ['CAPS', 'CRSA', 'PS', 'PSOLD', 'PSOL'];

@@ -1,4 +1,4 @@
-import { ACHAT_RESIDENCE_PRINCIPALE, CodeAlerte } from '@zuv/models';
+import { ACHAT_RESIDENCE_PRINCIPALE, CodeAlerte, DEBLOCAGE_EXCEPTIONNEL } from '@zuv/models';
 import { type Day, earlier, later } from '@zuv/utils/days';
 import { alert, proofsMissing } from '../alerts';
 import { moment } from '../calendar';
@@ -187,7 +187,7 @@ function withdrawalsInProgress(today: Day): Seed[] {
       }),
       payments: [{ type: 'VIROUT', iban: iban(260_009), more: { particularite: 'INDIV' } }],
     }),
-    withdrawal(4, locked(870), early('DEX_DEBLOCAGE-EXCEPT-2022')),
+    withdrawal(4, locked(870), early(DEBLOCAGE_EXCEPTIONNEL)),
     withdrawal(4, [line(S101, 'F50', 880)]),
     withdrawal(8, [cash(890)], { payments: [{ type: 'VIROUT', statut: 'EMIS' }], executed: 'sales' }),
   ];

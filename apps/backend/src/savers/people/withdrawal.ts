@@ -1,4 +1,4 @@
-import type { Alerte } from '@zuv/models';
+import { type Alerte, DEBLOCAGE_EXCEPTIONNEL } from '@zuv/models';
 import { later } from '@zuv/utils/days';
 import { alert } from '../alerts';
 import { held, june, ownPlan, sixYears, today } from '../holdings';
@@ -23,7 +23,7 @@ const exceptional = (daysAgo: number, amount: number, statut: Seed['statut']): S
   statut,
   sells: [line(S101, 'F11', amount)],
   payments: [{ type: 'VIROUT' }],
-  more: { codeMotifDeblocage: 'DEX_DEBLOCAGE-EXCEPT-2022' },
+  more: { codeMotifDeblocage: DEBLOCAGE_EXCEPTIONNEL },
 });
 
 const notice = (
