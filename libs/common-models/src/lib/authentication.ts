@@ -37,6 +37,14 @@ export interface Credential {
   city?: string;
 }
 
+/** Why a password is changed, in `contexte`. It is empty when the saver wants to. */
+export enum ContexteMotDePasse {
+  /** The old one was provisional. */
+  PROVISOIRE = 'MDP_PROVISOIRE',
+  /** The old one is too simple: the sign-in was answered with `X-secure-pwd`. */
+  A_SECURISER = 'MDP_A_SECURISER',
+}
+
 /** The answer to a sign-in that the saver has to approve on one of his phones first. */
 export interface PushWait {
   jti: string;

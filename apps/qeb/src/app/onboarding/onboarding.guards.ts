@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateFn, Router } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { ContexteMotDePasse } from '@zuv/models';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { couldApprove } from '../core/onboarding/decisions';
 import { OnboardingProgress } from '../core/onboarding/onboarding-progress';
@@ -68,8 +69,8 @@ export const onboardingGuard: CanActivateFn = async () => {
 
 export const onboardingCguGuard = guard(onboarding => {
   if (!onboarding.hasCGUSigned()) return true;
-  if (onboarding.hasNotSecuredPassword()) return `${PASSWORD}?contexte=MDP_A_SECURISER`;
-  return onboarding.hasCustomPassword() ? EMAIL : `${PASSWORD}?contexte=MDP_PROVISOIRE`;
+  if (onboarding.hasNotSecuredPassword()) return `${PASSWORD}?contexte=${ContexteMotDePasse.A_SECURISER}`;
+  return onboarding.hasCustomPassword() ? EMAIL : `${PASSWORD}?contexte=${ContexteMotDePasse.PROVISOIRE}`;
 });
 
 export const OnboardingPasswordGuard = guard(onboarding => {

@@ -46,6 +46,7 @@ export interface PasswordChange {
   idKeyboardNew: string;
   newPassword: string;
   type: 'individu';
+  /** A `ContexteMotDePasse`, or nothing. */
   contexte: string;
   dtNaissance: string;
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { ContexteMotDePasse } from '@zuv/models';
 import { defaultIfEmpty, map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -63,7 +64,8 @@ export class OnboardingCguComponent {
     this.sending.send(
       () => this.onboarding.saveCgu(),
       () => {
-        const contexte = this.onboarding.hasNotSecuredPassword() ? 'MDP_A_SECURISER' : 'MDP_PROVISOIRE';
+        const { A_SECURISER, PROVISOIRE } = ContexteMotDePasse;
+        const contexte = this.onboarding.hasNotSecuredPassword() ? A_SECURISER : PROVISOIRE;
         this.onboarding.open(OnboardingRoutes.PASSWORD, { contexte });
       },
     );

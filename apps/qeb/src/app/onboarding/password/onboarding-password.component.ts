@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
+import { ContexteMotDePasse } from '@zuv/models';
 import type { PasswordChangeError } from '../../core/security/password-change.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { PasswordChangeComponent } from '../../shared/securisation/password-change/password-change.component';
@@ -15,9 +16,7 @@ import { ONBOARDING_PROVIDER } from '../onboarding.provider';
     <app-onboarding-question
       icon="lock"
       question="onboarding#password.question"
-      [lead]="
-        contexte() === 'MDP_A_SECURISER' ? 'onboarding#password.lead.weak' : 'onboarding#password.lead.first'
-      "
+      [lead]="contexte() === weak ? 'onboarding#password.lead.weak' : 'onboarding#password.lead.first'"
     >
       <app-password-change
         textColor="16201f"
@@ -36,7 +35,9 @@ export class OnboardingPasswordComponent {
   private readonly work = stepWork();
   private readonly passwordChangeComponent = viewChild.required(PasswordChangeComponent);
 
-  /** From the address: "MDP_PROVISOIRE" or "MDP_A_SECURISER". */
+  protected readonly weak: string = ContexteMotDePasse.A_SECURISER;
+
+  /** From the address: a `ContexteMotDePasse`. */
   readonly contexte = input<string>();
 
   protected passwordChangeSuccess(): void {
