@@ -164,6 +164,10 @@ road('a payment goes to the employer that was chosen', async ({ page, backEnd, l
   await page.getByLabel('Entreprise').selectOption('Verlanne');
   await page.getByRole('main').getByRole('button', { name: 'Verser' }).click();
   await asks('Combien voulez-vous');
+  await page.goBack();
+  await expect(page.getByLabel('Entreprise').locator(':checked')).toHaveText('Verlanne');
+  await page.getByRole('main').getByRole('button', { name: 'Verser' }).click();
+  await asks('Combien voulez-vous');
   await press('Étape précédente');
   await goOn('Combien voulez-vous');
   await amount().fill('300');

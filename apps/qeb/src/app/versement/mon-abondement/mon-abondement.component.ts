@@ -53,8 +53,10 @@ export class MonAbondementComponent {
   readonly codedispositifMetier = input<string>();
 
   protected readonly planLook = planLook;
-  /** The saver's own company, until he chooses another. */
-  protected readonly chosen = signal<string | null>(null);
+  /** The saver's own company, until he chooses another. Who comes back from his payment finds the one that he pays for. */
+  protected readonly chosen = signal(
+    this.versement.choixOperation === 'abondement' ? this.versement.idEntrepriseChoisie : null,
+  );
   protected readonly listeEntreprises = signal<{ idEntreprise: string; libelleEntreprise: string }[]>([]);
   protected readonly idEntrepriseChoisie = computed(
     () => this.chosen() ?? (this.listeEntreprises().length ? this.versement.idEntreprise : ''),
