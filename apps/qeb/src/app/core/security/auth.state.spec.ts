@@ -75,6 +75,7 @@ describe('the session', () => {
 
   it.each([
     ['nobody is signed in', { isAuthenticated: false }, 200, undefined],
+    ['a gateway says so', null, 401, undefined],
     ['the back end can’t say', null, 500, 500],
   ])('leaves the saver signed out when %s', async (_why, answer, status, recorded) => {
     (await check()).flush(answer, { status, statusText: '-' });

@@ -1,4 +1,4 @@
-import { HttpClient, type HttpResponse } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse, type HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   type Authentication,
@@ -8,7 +8,7 @@ import {
   type SessionCheck,
 } from '@zuv/models';
 import { backEndUrl, expecting, keepOnNavigation, oneOf, optional } from '@zuv/services';
-import { filter, map, type Observable, shareReplay } from 'rxjs';
+import { catchError, filter, map, type Observable, of, shareReplay, throwError } from 'rxjs';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import type {
   AuthSession,
@@ -142,10 +142,18 @@ export class SecurityService {
 
   // Session
 
+  /** A gateway may answer 401 in the back end's place where nobody is signed in. */
   isSessionValid(): Observable<WithPasswordState<SessionCheck>> {
     return this.http
       .get<SessionCheck>(this.url(START_PATHS.session), { observe: 'response', context: keepOnNavigation() })
-      .pipe(map(withPasswordState));
+      .pipe(
+        map(withPasswordState),
+        catchError((failure: HttpErrorResponse) =>
+          failure.status === 401
+            ? of({ isAuthenticated: false as const, isPwdSecure: true })
+            : throwError(() => failure),
+        ),
+      );
   }
 
   /** Drops what the back end keeps of journeys that were begun. */
