@@ -50,9 +50,10 @@ let drawn = 0;
     }
     .seg label {
       flex: 1 1 0;
-      min-width: 0;
+      min-width: min-content;
       padding-inline: 0;
       text-align: center;
+      overflow-wrap: break-word;
     }
     @media (max-width: 22.49rem) {
       .seg label {
