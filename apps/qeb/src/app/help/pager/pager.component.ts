@@ -7,7 +7,8 @@ import { SharedModule } from '../../shared/shared.module';
   selector: 'app-pager',
   imports: [SharedModule],
   template: `
-    <p class="small quiet num" role="status">
+    <!-- No status: that would be said as soon as the list comes. -->
+    <p class="small quiet num" aria-live="polite">
       <trad class="sr" key="help#pager.shown" />
       {{ range() }}
     </p>
