@@ -45,7 +45,7 @@ const WIDTHS = [390, 1280];
  *     road('a saver sees her plans', async ({ page, backEnd, look }) => {
  *       await backEnd.signIn();
  *       await page.goto('#/dashboard');
- *       await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+ *       await expect(page.getByText('Bonjour Camille')).toBeVisible();
  *       await look('dashboard');
  *     });
  *

@@ -10,6 +10,7 @@ async function signInAsAdviser(page: Page): Promise<string> {
 
 const callback = (path: string) => encodeURIComponent(btoa(path));
 
+// Camille is looked for by text: a pop-in opens over her home page, and hides its headings from roles.
 road('a partner leads a saver in, and nothing keeps the token', async ({ backEnd, page }) => {
   await backEnd.signIn('10000011');
   await page.goto('/#/dashboard');
@@ -17,11 +18,11 @@ road('a partner leads a saver in, and nothing keeps the token', async ({ backEnd
 
   await page.goto(`/#/sso?authToken=sso-10000001&callbackUrl=${callback('/dashboard(x:evil)')}`);
   await expect(page).toHaveURL(/#\/dashboard$/);
-  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await expect(page.getByText('Bonjour Camille')).toBeVisible();
   await page.goBack();
   await expect(page).not.toHaveURL(/sso/);
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await expect(page.getByText('Bonjour Camille')).toBeVisible();
 });
 
 road('a token that has served opens nothing, whoever was signed in', async ({ backEnd, look, page }) => {
@@ -38,7 +39,7 @@ road('an adviser is handed over from one saver to the next', async ({ page }) =>
   await page.goto('/#/dashboard');
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
   await page.goto(`/#/sso?authToken=${token}&loginClone=10000001`);
-  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await expect(page.getByText('Bonjour Camille')).toBeVisible();
 
   // That token ended with its session, and the one of now ends with it.
   await page.goto(`/#/sso?authToken=${token}&loginClone=10000011`);

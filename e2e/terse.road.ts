@@ -7,7 +7,7 @@ const OMBLINE = '10000017';
 road('plans, history and profile tell what is known, and no more', async ({ page, backEnd, look }) => {
   await backEnd.signIn(OMBLINE);
   await page.goto('#/dashboard');
-  await expect(page.getByRole('heading', { name: 'Bonjour Ombline' })).toBeVisible();
+  await expect(page.getByText('Bonjour Ombline')).toBeVisible();
   await look('terse-home');
 
   await page.goto('#/dispositif/PEG');
