@@ -160,6 +160,15 @@ road('the allocation in force outlives a refused card', async ({ page, backEnd }
   const inForce = { investissementAHorizon: { pourcentage: 60 }, investissementsLibres: [{}, {}] };
   expect(posted).toMatchObject([inForce, inForce]);
   expect(posted.some(({ perimetre }) => perimetre)).toBe(false);
+
+  // The payment is recorded: the browser's button finds nothing that was lost.
+  await page.getByRole('link', { name: 'Accueil', exact: true }).click();
+  await expect(page).toHaveURL(/dashboard$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/dashboard$/);
+  await page.goBack();
+  await asks('Quel est votre objectif');
+  await expect(page.getByRole('main')).not.toContainText('n’a pas été conservée');
 });
 
 road(

@@ -42,8 +42,8 @@ const journey = journeyRoute({
       path: 'synthese',
       confirmation: true,
       tag: tag('synthese'),
-      // The card provider's return brings a reference, and no record.
-      needs: (_payment, { queryParamMap }) => queryParamMap.has('reference'),
+      // The card provider's return brings a reference, and no record. Who comes back later has nothing to enter again.
+      needs: (_payment, { queryParamMap }) => queryParamMap.has('reference') || '/dashboard',
       loadComponent: () => import('./versement-synthese.component').then(m => m.VersementSyntheseComponent),
     },
   ],
