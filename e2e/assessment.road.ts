@@ -108,6 +108,7 @@ road('a saver without the paying levels is led back from their address', async (
 
 road('level 3 opens only once the card has paid it', async ({ page, backEnd, look }) => {
   const error = page.getByText('Une erreur est survenue lors de votre paiement');
+  const awaited = page.getByText('Ne payez pas une seconde fois');
   const toProvider = async () => {
     await page.getByRole('checkbox').check();
     await button(page, 'Payer par carte').click();
@@ -123,11 +124,19 @@ road('level 3 opens only once the card has paid it', async ({ page, backEnd, loo
 
   await page.goto('about:blank');
   await page.goto('#/simuler-retraite/optimisation-er?status=success');
-  await expect(error).toBeVisible();
+  await expect(awaited).toBeVisible();
   await expect(page).toHaveURL(/optimisation-er$/);
 
+  await backEnd.turn({ cardNotices: 'held' });
+  await page.goto('#/simuler-retraite');
+  await page.getByRole('link', { name: 'Faire vérifier mes droits' }).click();
   await toProvider();
-  await partnerAfter(page, () => button(page, 'Payer').click(), 'Vérification');
+  await button(page, 'Payer').click();
+  await expect(awaited).toBeVisible();
+  await expect(button(page, 'Payer par carte')).toHaveCount(0);
+  await look('assessment-card-awaited');
+  await backEnd.turn({ cardNotices: 'sent' });
+  await partnerAfter(page, () => button(page, 'Vérifier').click(), 'Vérification');
   await recorded(page);
   await expect(page.getByText('Vérification par un expert')).toBeVisible();
 });

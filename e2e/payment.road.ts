@@ -210,6 +210,35 @@ road('a card is refused, given up, and at last pays', async ({ page, backEnd, lo
   await expect(page.getByRole('main')).toContainText(/Total\s200,\s?00/);
 });
 
+road(
+  'a card that has paid is never told as refused, however late its notice',
+  async ({ page, backEnd, look }) => {
+    const { press, asks, toMode, toRecap, confirm, posts } = paying(page);
+    const posted = posts();
+    await backEnd.turn({ cardNotices: 'held' });
+    await backEnd.signIn();
+    await toMode('200');
+    await toRecap('Carte bancaire');
+    await confirm();
+    await asks('Paiement de 200,00 €');
+    await press('Payer');
+    await expect(async () => {
+      await page.clock.runFor(2000);
+      await expect(page.getByText('Nous n’avons pas pu vérifier votre paiement')).toBeVisible({
+        timeout: 500,
+      });
+    }).toPass();
+    await look('payment-card-unknown');
+
+    const waits = page.waitForResponse(/\/paiementCb\/OI-/);
+    await press('Réessayer');
+    await waits;
+    await backEnd.turn({ cardNotices: 'sent' });
+    await asks('Votre versement est enregistré');
+    expect(posted).toHaveLength(1);
+  },
+);
+
 road('a saver pays into his contract every month', async ({ page, backEnd, look }) => {
   const { press, asks, amount, outcome, goOn, toAmounts, confirm } = paying(page);
   await backEnd.signIn('10000030');

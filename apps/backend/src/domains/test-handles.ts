@@ -3,6 +3,7 @@ import { answerApproval, pendingApproval } from '../access/push';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
 import { readSwitches } from '../run/switches';
+import { sendNotices } from './payments/card-provider';
 
 /** The "/local/" routes, with which tests and developers reset data and set switches. */
 export function testHandles(routes: Routes): void {
@@ -11,6 +12,7 @@ export function testHandles(routes: Routes): void {
   routes.put('/local/switches', ({ run, request }) => {
     const { session, ...switches } = readSwitches(request.body);
     run.turn(switches);
+    if (run.switches.cardNotices === 'sent') sendNotices({ run });
     if (session) run.sessions.endAll();
     return run.switches;
   });

@@ -29,10 +29,20 @@ export interface Switches {
   parametres: Record<string, string>;
   delays: Delay[];
   failures: Failure[];
+  /** "held": the card provider tells the saver that he has paid, and the back end only once it is "sent" again. */
+  cardNotices: 'held' | 'sent';
 }
 
 export function startSwitches(): Switches {
-  return { edition: 'xiq', today: null, config: {}, parametres: {}, delays: [], failures: [] };
+  return {
+    edition: 'xiq',
+    today: null,
+    config: {},
+    parametres: {},
+    delays: [],
+    failures: [],
+    cardNotices: 'sent',
+  };
 }
 
 /** Reads the switches of a request; one that is unknown or unreadable would otherwise fail without a word. */
@@ -50,6 +60,7 @@ export function readSwitches(body: unknown): Partial<Switches> & { session?: 'ex
 }
 
 const READERS: Record<string, (value: unknown) => unknown> = {
+  cardNotices: value => (value === 'held' || value === 'sent' ? value : undefined),
   edition: value => EDITIONS.find(({ tcc }) => tcc === value)?.tcc,
   today: value =>
     value === null || (typeof value === 'string' && DateTime.fromFormat(value, 'yyyy-MM-dd').isValid)

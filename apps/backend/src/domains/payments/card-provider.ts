@@ -2,6 +2,7 @@ import type { RetourCb } from '@zuv/models';
 import { Refusal } from '../../http/refusal';
 import { type Call, Content, type Routes } from '../../http/routes';
 import { ofRun } from '../../run/memory';
+import type { Run } from '../../run/run';
 import { MINUTE, Tickets } from '../../run/tickets';
 import { inEuros } from '../../savers/money';
 import { siteOf } from '../../savers/portfolio';
@@ -27,7 +28,12 @@ const LASTS = 15 * MINUTE;
 const PAGE = /^(\/[\w-]+)+$/;
 
 /** A ticket opens the provider's page once; that page then has an address of its own. */
-const provider = ofRun(() => ({ tickets: new Tickets<Opened>(), pages: new Tickets<Opened>() }));
+const provider = ofRun(() => ({
+  tickets: new Tickets<Opened>(),
+  pages: new Tickets<Opened>(),
+  /** Those that are held back. */
+  notices: [] as (() => boolean)[],
+}));
 
 /** Gives the one-use ticket of a checkout. The saver comes back to the application that asked for it. */
 export function openCheckout(call: Call, checkout: Checkout): string {
@@ -43,6 +49,11 @@ export function providerForm(ticket: string, name: 'PAYBOX' | 'form_pay'): strin
   return `<form name="${name}" method="post" action="${BASE}/entree"><input type="hidden" name="ticket" value="${ticket}"></form>`;
 }
 
+/** Tells what savers have chosen while the notices were held back. */
+export function sendNotices(of: { run: Run }): void {
+  for (const tell of provider(of).notices.splice(0)) tell();
+}
+
 /** Stands in for the card providers: their page, and their form inside ours. It needs no session, and no card. */
 export function cardProvider(routes: Routes): void {
   routes.post(`${BASE}/entree`, call => {
@@ -54,7 +65,7 @@ export function cardProvider(routes: Routes): void {
   routes.get(`${BASE}/page/:id`, call => page(provider(call).pages.look(call.params.id)));
   routes.post(`${BASE}/page/:id`, call => {
     const checkout = provider(call).pages.look(call.params.id);
-    const status = settle(checkout, call.body.text('choix'));
+    const status = settle(call, checkout, call.body.text('choix'));
     const { application, retour, reference, unpaidStatus = status } = checkout;
     const [address, told] = status === 'success' ? [retour.paye, status] : [retour.nonPaye, unpaidStatus];
     return leadTo(`${application}/#${address}?${new URLSearchParams({ status: told, reference })}`);
@@ -71,17 +82,20 @@ export function cardProvider(routes: Routes): void {
   );
   routes.get(`${embedded}/ext/material-reset.css`, () => new Content('text/css', EMBEDDED_STYLES));
   routes.post(`${BASE}/formulaire`, call => {
-    const status = settle(provider(call).tickets.redeem(call.body.text('ticket')), call.body.text('choix'));
+    const checkout = provider(call).tickets.redeem(call.body.text('ticket'));
+    const status = settle(call, checkout, call.body.text('choix'));
     return { clientAnswer: { orderStatus: status === 'success' ? 'PAID' : 'UNPAID' } };
   });
 }
 
 /** A second press changes nothing. */
-function settle(checkout: Opened, choice: string): Status {
+function settle(call: Call, checkout: Opened, choice: string): Status {
   if (!Object.hasOwn(CHOICES, choice)) throw new Refusal(400);
   if (!checkout.status) {
-    const isPaid = checkout.settle(choice === 'success');
-    checkout.status = choice === 'success' && !isPaid ? 'refused' : (choice as Status);
+    const tell = () => checkout.settle(choice === 'success');
+    checkout.status = choice as Status;
+    if (call.run.switches.cardNotices === 'held') provider(call).notices.push(tell);
+    else if (!tell() && choice === 'success') checkout.status = 'refused';
   }
   return checkout.status;
 }

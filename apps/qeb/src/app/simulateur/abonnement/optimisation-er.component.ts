@@ -33,18 +33,23 @@ const { NIVEAU_3 } = Abonnement;
   ],
   template: `
     <app-step
-      [question]="isPaid() ? 'simulateur#synthese.enregistre' : 'simulateur#optimisation.question'"
+      [question]="question()"
       backTo="/simuler-retraite"
-      [summary]="order.summary()"
+      [summary]="isAwaited() ? undefined : order.summary()"
       [label]="label()"
-      [blocked]="isPaid() ? undefined : order.blocked"
+      [blocked]="isPaid() || isAwaited() ? undefined : order.blocked"
       [permissions]="['individuOperation.valider']"
-      [pending]="card.pending() || opening.pending()"
-      (next)="isPaid() ? openVerification() : next()"
+      [pending]="card.pending() || opening.pending() || entries.isLoading()"
+      (next)="isPaid() ? openVerification() : isAwaited() ? entries.reload() : next()"
     >
       @if (isPaid()) {
         <p class="card"><trad key="simulateur#abonnement.suite" /></p>
         <app-failure-note [text]="opening.failure() ? 'simulateur#abonnement.echec' : ''" />
+      } @else if (isAwaited()) {
+        <p class="note">
+          <app-icon name="info" />
+          <trad key="simulateur#optimisation.attente" />
+        </p>
       } @else {
         <ng-container *appLoaded="entries; height: 320">
           <app-failure-note [text]="status() || card.failed() ? 'simulateur#optimisation.erreur' : ''" />
@@ -87,7 +92,16 @@ export class OptimisationErComponent {
   protected readonly isPaid = computed(
     () => this.entries.hasValue() && this.simulateur.isAuthorised(NIVEAU_3),
   );
+  /** The provider says that the card has paid, and the back end hasn't heard of it yet. */
+  protected readonly isAwaited = computed(
+    () => this.status() === 'success' && this.entries.hasValue() && !this.isPaid(),
+  );
+  protected readonly question = computed(() => {
+    if (this.isPaid()) return 'simulateur#synthese.enregistre';
+    return this.isAwaited() ? 'simulateur#niveau3.titre' : 'simulateur#optimisation.question';
+  });
   protected readonly label = computed(() => {
+    if (this.isAwaited()) return 'shared#sending.unanswered.check';
     if (this.isPaid()) return this.opening.failure() ? 'ui.button.reessayer' : 'simulateur#niveau3.bouton';
     const isReady = this.isPayable && this.entries.hasValue() && this.order.price();
     return isReady ? 'simulateur#optimisation.bouton' : null;

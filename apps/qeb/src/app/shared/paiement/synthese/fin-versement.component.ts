@@ -11,7 +11,7 @@ import {
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { RetourCb } from '@zuv/models';
-import { map, NEVER, type Observable, of, switchMap } from 'rxjs';
+import { defer, first, map, NEVER, type Observable, of, repeat, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { abondementOf } from '../../../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
@@ -20,6 +20,9 @@ import { NothingComponent } from '../../ui/nothing/nothing.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import type { Synthese } from './synthese';
 import { VersementEnregistreComponent } from './versement-enregistre.component';
+
+/** The back end may hear from the provider after the saver has come back: it is asked for 20 seconds. */
+const LATE_NOTICE = { count: 11, delay: 2000 };
 
 /** The end of a payment. After a card it first asks the back end, which alone knows whether that was paid. */
 @Component({
@@ -73,7 +76,11 @@ export class FinVersementComponent {
   }
 
   private askFor(reference: string): Observable<Synthese> {
-    return this.versement.getEtatCb(reference).pipe(
+    const mayBeLate = this.query.get('status') === 'success';
+    return defer(() => this.versement.getEtatCb(reference)).pipe(
+      repeat(LATE_NOTICE),
+      // Without such an answer it fails: it isn't known whether the card has paid.
+      first(({ etat }) => etat !== 'EN_ATTENTE' || !mayBeLate),
       switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
       map(operation => {
         const { choixOperation, dispositifsChoisis } = this.versement;
