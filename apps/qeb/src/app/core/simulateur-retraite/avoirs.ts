@@ -20,7 +20,8 @@ const OLD_PERCO: Exits = { ES: 'renteCapital' };
 function exitOf({ typeDispositif, naturePoche, flagDeployePacte, pacte }: Position) {
   const pocket = naturePoche ?? '';
   if (typeDispositif === 'ART 83') return (flagDeployePacte ? PACTE : OLD_ART_83)[pocket];
-  if (isRetraiteCollective(typeDispositif)) return (pacte ? PACTE : OLD_PERCO)[pocket];
+  if (pacte && isRetraiteCollective(typeDispositif)) return PACTE[pocket];
+  if (typeDispositif === 'PERCO') return OLD_PERCO[pocket];
   return 'renteCapital';
 }
 

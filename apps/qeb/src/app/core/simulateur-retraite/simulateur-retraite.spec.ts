@@ -28,6 +28,7 @@ describe('the split of the savings', () => {
     ['PERCO', { flagDeployePacte: true }, 0, 2.2],
     ['PERCO', { flagDeployePacte: false, pacte: true }, 0.1, 432.4],
     ['PERCOL', { flagDeployePacte: true, pacte: true }, 0.1, 432.4],
+    ['PERCOI', { flagDeployePacte: true, pacte: false }, 0, 5432.5],
     ['PER', { flagDeployePacte: true }, 0, 5432.5],
   ])('of a plan %s with %o', (typeDispositif, flags, renteSeul, renteCapital) => {
     const positions = Object.entries(POCKETS).map(
