@@ -7,14 +7,23 @@ const adressePrincipaleDto = {
   ville: 'NANTES',
   pays: 'FRANCE',
 };
-const COMPLETE = { civilite: 'MME', nom: 'VERRIER', prenom: 'Camille', adressePrincipaleDto };
+const COMPLETE = {
+  civilite: 'MME',
+  nom: 'VERRIER',
+  prenom: 'Camille',
+  idAdressePrincipale: 'A-1',
+  adressePrincipaleDto,
+};
+const NO_ADDRESS = { idAdressePrincipale: null, adressePrincipaleDto: null };
 
 it.each([
   [{}, true, 'PRESENT', true, []],
   [{}, true, 'SORTI', false, []],
   [{ civilite: null }, true, 'PRESENT', true, ['a_completer_entreprise']],
   [{ prenom: '' }, false, 'PRESENT', false, ['a_completer']],
-  [{ civilite: null, adressePrincipaleDto: null }, true, 'SORTI', false, ['sans_adresse', 'a_completer']],
+  [{ civilite: null, ...NO_ADDRESS }, true, 'SORTI', false, ['sans_adresse', 'a_completer']],
+  [{ adressePrincipaleDto: { ...adressePrincipaleDto, ville: null } }, true, 'SORTI', false, []],
+  [{ idAdressePrincipale: null }, true, 'SORTI', false, []],
   [{ civilite: null }, true, undefined, false, []],
 ])(
   'a saver with %j, two proofs %s, %s: through his employer %s, held up by %j',

@@ -1,7 +1,10 @@
 import { type Individu, type Salarie, YesNoEnum } from '@zuv/models';
 import type { Activations } from '../profil-provider.impl';
 
-type Identity = Pick<Individu, 'civilite' | 'nom' | 'prenom' | 'adressePrincipaleDto'>;
+type Identity = Pick<
+  Individu,
+  'civilite' | 'nom' | 'prenom' | 'idAdressePrincipale' | 'adressePrincipaleDto'
+>;
 
 export const mainEmployer = (salaries: readonly Salarie[]): Salarie | undefined =>
   salaries.find(({ flagSalariePrincipal }) => flagSalariePrincipal === YesNoEnum.YES);
@@ -16,7 +19,9 @@ export function etatCivilRules(individu: Identity, flagMajNom: boolean, statut: 
   const demandeEntreprise = flagMajNom && statut === 'PRESENT';
   const isOwnChange = (!flagMajNom && statut === 'PRESENT') || statut === 'SORTI';
   const obstacles = [
-    !individu.adressePrincipaleDto?.ville && 'profil#etat_civil.sans_adresse',
+    !individu.idAdressePrincipale &&
+      !individu.adressePrincipaleDto?.ville &&
+      'profil#etat_civil.sans_adresse',
     isIncomplete && demandeEntreprise && 'profil#etat_civil.a_completer_entreprise',
     isIncomplete && isOwnChange && 'profil#etat_civil.a_completer',
   ].filter(text => typeof text === 'string');
