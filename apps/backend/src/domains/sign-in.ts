@@ -98,10 +98,7 @@ function passSecondStep(call: Call, saver: Saver): void {
 
 function askSecondStep({ run }: Call, saver: Saver): never {
   if (saver.signIn.then === 'password') {
-    throw new Refusal(429, 'Saisissez de nouveau votre mot de passe.', {
-      numeroOperation: 2,
-      idEvenement: '',
-    });
+    throw new Refusal(429, 'Saisissez de nouveau votre mot de passe.', { numeroOperation: 2 });
   }
   const idEvenement = sendCode(run, saver, 'connexion');
   const numeroTelephone = maskedPhoneOf(saver);

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { type ConfirmOperationResponseDto, type Credential, type PushWait, Tcc } from '@zuv/models';
+import { type Credential, type PushWait, Tcc } from '@zuv/models';
 import { filter, mergeMap, type Observable, Subject, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
@@ -223,11 +223,11 @@ export class ConnexionPasswordComponent {
     }
     this.dialog.closeAll();
     const { code, idEvt } = this.secondFactor;
-    const challenge = body as ConfirmOperationResponseDto | undefined;
+    const challenge = body as SecurisationPayload | undefined;
     if (status === 428) {
       this.askCode(message);
-    } else if (status === 429 && challenge?.idEvenement !== undefined) {
-      // without an event, the back end has had too many requests
+    } else if (status === 429 && (challenge?.numeroOperation || challenge?.idEvenement)) {
+      // with neither, the back end has had too many requests
       this.confirmSMS({ ...challenge, refused: !!code });
     } else if (code && idEvt === undefined) {
       // The password was right: the next submit brings another code.
