@@ -53,17 +53,21 @@ export function sendCode(
 }
 
 /**
- * Whether this code ends this event of this saver; null means the last one. An event ends when it succeeds, after 10 minutes or
- * after 5 wrong codes; another saver's event is as unknown as one that never was.
+ * Whether this code ends this event of this saver; null means any that was opened for this purpose: who has asked twice types
+ * what comes first. An event ends when it succeeds, after 10 minutes or after 5 wrong codes; another saver's event is as
+ * unknown as one that never was.
  */
 export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | null, code: string): boolean {
   const all = events({ run });
-  const own = [...all].filter(([, event]) => event.saver === saver && event.purposes.includes(purpose));
-  const [key, event] = own.findLast(([each]) => id === null || each === id) ?? [];
-  if (!key || !event) return false;
-  const right = event.until > Date.now() && event.code === code.trim();
-  if (right || event.until <= Date.now() || ++event.wrongCodes >= MAX_WRONG_CODES) all.delete(key);
-  return right;
+  const own = [...all].filter(
+    ([key, event]) =>
+      event.saver === saver && event.purposes.includes(purpose) && (id === null || key === id),
+  );
+  const right = own.find(([, event]) => event.until > Date.now() && event.code === code.trim());
+  for (const [key, event] of right ? [right] : own) {
+    if (right || event.until <= Date.now() || ++event.wrongCodes >= MAX_WRONG_CODES) all.delete(key);
+  }
+  return !!right;
 }
 
 export function phoneOf(saver: Saver): string {

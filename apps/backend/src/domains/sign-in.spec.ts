@@ -72,6 +72,23 @@ describe('signing in', () => {
     expect(await tryCode('111111')).toBe(403);
   });
 
+  it.each(['10000002', '10000003'])('takes the code of %s that comes late, for 10 minutes', async login => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { settings } = browser.run;
+    const ask = async (next: string): Promise<string> => {
+      settings.code = next;
+      return (await browser.signIn(login, PASSWORD)).body.idEvenement;
+    };
+    await ask('100001');
+    await ask('100002');
+    const idEvt = await ask('100003');
+    const give = async (code: string) => (await browser.signIn(login, PASSWORD, { code, idEvt })).status;
+    expect(await give('100001')).toBe(200);
+    expect(await give('100001')).not.toBe(200);
+    vi.advanceTimersByTime(10 * 60_000);
+    expect(await give('100002')).not.toBe(200);
+  });
+
   it('confirms by password on a second keypad', async () => {
     await browser.signIn('10000004', PASSWORD);
     const { idKeyboard, password } = await browser.type(PASSWORD);

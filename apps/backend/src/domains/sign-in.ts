@@ -87,7 +87,7 @@ function passSecondStep(call: Call, saver: Saver): void {
   const right =
     then === 'password'
       ? isPassword(run, saver.individu.login, typedPassword(run, event, code))
-      : confirms(run, saver, 'connexion', then === 'code' ? null : event, code);
+      : confirms(run, saver, 'connexion', null, code);
   if (right) return;
 
   // Whoever has the password could try codes for ever: the third wrong one closes the sign-in.
@@ -106,6 +106,6 @@ function askSecondStep({ run }: Call, saver: Saver): never {
   if (saver.signIn.then === 'sms') {
     throw new Refusal(429, message, { numeroOperation: 1, idEvenement, numeroTelephone });
   }
-  // No event is named here: the code belongs to the last one.
+  // No event is named here, and none is missed: any code that was sent for the sign-in counts.
   throw new Refusal(428, message);
 }
