@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { type AbonnementWexil, PATHS } from '@zuv/models';
 import { expect, road } from './road';
 
 const heading = (page: Page, name: RegExp | string) =>
@@ -154,6 +155,20 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
   await look('wexil-confirmation');
   await press(page, 'Revenir à l’accueil');
   await expect(page.getByText(/dont 10\s000,00/)).toBeVisible();
+});
+
+road('a saver moves only the date, and keeps a safer profile than her own', async ({ page, backEnd }) => {
+  await backEnd.signIn();
+  await page.route(`**${PATHS.wexilAbonnements}`, async route => {
+    const [subscription] = (await (await route.fetch()).json()) as AbonnementWexil[];
+    await route.fulfill({ json: [{ ...subscription, profilProjet: 'WEXIL-PRUDENT-1' }] });
+  });
+  await page.goto('#/wexil/consultation?code=PEG');
+  await press(page, 'Modifier mon projet');
+  await press(page, 'Continuer');
+  await page.getByLabel('Dans combien d’années').selectOption('9');
+  await press(page, 'Continuer');
+  await expect(page.getByRole('button', { name: /^Très prudent/ })).toHaveAttribute('aria-pressed', 'true');
 });
 
 road('a saver answers a drift, then ends the service', async ({ page, backEnd, look }) => {

@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { frenchDay, monthsBetween } from '@zuv/utils';
 import { map } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { PROFIL_RISQUE_PROVIDER } from '../../core/survey/profil-risque.provider';
 import type { CarteWexil } from '../../core/wexil/wexil-journey.model';
 import { souhaitOf } from '../../core/wexil/wexil-rules';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
@@ -83,6 +84,11 @@ export class WexilConsultationComponent {
     () => this.view.hasValue() && this.view.value()?.step === 'validation' && !this.wexilData.hasValue(),
   );
   protected readonly ending = submission();
+
+  constructor() {
+    // A questionnaire answered before, elsewhere, is no part of the journey that starts here.
+    inject(PROFIL_RISQUE_PROVIDER).setProgression(0);
+  }
 
   protected onModify(carte: CarteWexil, modificationProjet = false): void {
     const placements = this.wexilData.hasValue() ? this.wexilData.value().placements : [];

@@ -87,7 +87,16 @@ export class WexilProfilComponent {
   /** Without a valid questionnaire no profile stays chosen, so that no later step opens. */
   private preselect(): void {
     const own = this.own();
-    const choixProfil = own && (this.wexil.getProfilChoisi() ?? own.nom);
+    const choixProfil = own && (this.wexil.getProfilChoisi() ?? this.subscribed() ?? own.nom);
     this.wexil.setFormsData({ choixWexilProfilForm: choixProfil ? { choixProfil } : undefined });
+  }
+
+  /** Who changes her project keeps the profile that the plan has, also a safer one than her own. */
+  private subscribed(): string | undefined {
+    if (this.hasJustAnswered) return undefined;
+    const { profilProjet } = this.screen.carte;
+    return this.wexil
+      .getProfilWexil()
+      .find(({ nom, selectionDisabled }) => nom === profilProjet && !selectionDisabled)?.nom;
   }
 }
