@@ -155,6 +155,14 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
   await look('wexil-confirmation');
   await press(page, 'Revenir à l’accueil');
   await expect(page.getByText(/dont 10\s000,00/)).toBeVisible();
+
+  // From one plan's page to the service, then from another's.
+  await page.goto('#/wexil/consultation?code=PEG');
+  await expect(page.getByRole('button', { name: 'Modifier mon projet' })).toBeVisible();
+  await page.goto('#/dashboard');
+  await expect(page.getByText(/dont 10\s000,00/)).toBeVisible();
+  await page.goto('#/wexil?code=PERCOL');
+  await expect(page.getByRole('radio', { name: /Retraite collective/ })).toBeChecked();
 });
 
 road('a saver moves only the date, and keeps a safer profile than her own', async ({ page, backEnd }) => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { Categorie } from '@zuv/models';
 import { switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -59,6 +60,7 @@ export class WexilAccueilComponent {
   private readonly journey = inject(Journey);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly dialog = dialogOpener();
+  private readonly isBack = isBackFromLaterPage();
 
   /** From the address: the plan whose page leads here. */
   readonly code = input<string>();
@@ -172,7 +174,17 @@ export class WexilAccueilComponent {
   private preselect(cartes: readonly CarteWexil[]): void {
     const carte =
       cartes.length === 1 ? cartes[0] : cartes.find(one => one.codeDispositifMetier === this.code());
-    // The browser's back leads here too, with the address that the saver came by.
-    if (carte && !this.wexil.getCarteChoisi()) this.wexil.setCarte(carte.codeDispositifMetier);
+    if (carte && !(this.isBack && this.wexil.getCarteChoisi())) {
+      this.wexil.setCarte(carte.codeDispositifMetier);
+    }
   }
+}
+
+/**
+ * The browser's back has led here from a later page of the service, with the address that the saver once came by. A
+ * link in an alert is a "popstate" too.
+ */
+function isBackFromLaterPage(): boolean {
+  const { trigger, previousNavigation } = inject(Router).currentNavigation() ?? {};
+  return trigger === 'popstate' && String(previousNavigation?.finalUrl).startsWith('/wexil');
 }
