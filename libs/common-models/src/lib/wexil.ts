@@ -9,7 +9,7 @@ export interface BlocagesWexil {
 
 /** Pricing of the managed allocation for one plan. The back end names it, or gives the price: "12.5", with a point. */
 export enum ModeTarificationWexIl {
-  /** Not offered. */
+  /** The price isn't known, and the service can still be confirmed. Where it isn't offered, `mtBrutWexIl` is null. */
   INDISPONIBLE = 'INDISPONIBLE',
   GRATUIT = 'GRATUIT',
   EXONERE = 'EXONERE',

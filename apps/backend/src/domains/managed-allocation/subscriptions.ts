@@ -164,11 +164,7 @@ function refuseBlocked(call: SaverCall, position: Position): void {
   if (flagBlocageDoddFrank && individu.adressePrincipaleDto?.pays === 'ETATS-UNIS') {
     throw new Refusal(409, 'Ce service n’est pas ouvert aux résidents des États-Unis.');
   }
-  if (
-    !flagInternetARB ||
-    position.blocked ||
-    priceOf(call, position) === ModeTarificationWexIl.INDISPONIBLE
-  ) {
+  if (!flagInternetARB || position.blocked) {
     throw new Refusal(409, 'Ce service n’est pas disponible sur ce plan pour le moment.');
   }
   if (!position.allocated) throw new Refusal(409, 'Ce plan ne contient aucune somme à répartir.');
