@@ -135,6 +135,15 @@ describe('a payment into plans', () => {
     expect((await post(90)).status).toBe(422);
     expect((await post(100)).body.instructions).toMatchObject([{ idFonds: 'F02', montantNet: 980 }]);
   });
+
+  it('invests an insurer’s "PER" fund by fund', async () => {
+    const { pay } = await saver('10000049');
+    const { body } = await pay(into(on('S4902', 'F01', 100), on('S4902', 'F02', 50)));
+    expect(body.instructions).toMatchObject([
+      { idFonds: 'F01', montantNet: 100 },
+      { idFonds: 'F02', montantNet: 50 },
+    ]);
+  });
 });
 
 describe('a payment into an "ART 83" contract', () => {

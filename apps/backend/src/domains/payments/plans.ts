@@ -9,6 +9,7 @@ import { schedules } from '../../records/schedules';
 import { closedFund } from '../../savers/funds';
 import { cents, total } from '../../savers/money';
 import { type Line, sumOf } from '../../savers/orders';
+import type { SubPlan } from '../../savers/plans';
 import { positionOf } from '../../savers/portfolio';
 import { openFunds } from '../switch/holdings';
 import { allocationOf, compartmentOf } from './affiliations';
@@ -16,6 +17,9 @@ import * as order from './order';
 import { feeOf } from './terms';
 
 type Road = 'one-off' | 'scheduled' | 'insurer-managed';
+
+/** These alone are paid by compartment; a "PER" with an insurer is paid fund by fund, as any plan. */
+const isInsuredPerco = ({ plan }: SubPlan) => !!plan.insured && /^PERCO[IL]?$/.test(plan.type);
 
 /** Payments into savings and retirement plans, once or on a schedule. */
 export function planPayments(routes: Routes): void {
@@ -50,7 +54,7 @@ function read(call: SaverCall, road: Road): order.PaymentOrder {
   const gross = order.linesOf(call, body);
   if (road !== 'insurer-managed' && !!body.periodicite !== (road === 'scheduled'))
     order.refuse('Cette fréquence ne convient pas à ce versement.');
-  if (gross.some(({ part }) => order.isArt83(part) || (part.plan.insured && road !== 'insurer-managed'))) {
+  if (gross.some(({ part }) => order.isArt83(part) || (isInsuredPerco(part) && road !== 'insurer-managed'))) {
     order.refuse('Ce plan ne reçoit pas ce type de versement.');
   }
   if (sumOf(gross) !== body.montantVersement)
@@ -84,8 +88,8 @@ function invested(call: SaverCall, body: order.Body, lines: Line[]) {
   const { part } = lines[0]!;
   const amount = sumOf(lines);
   const charge = feeOf(part, amount);
-  if (part.plan.insured) order.checkInsured(call, body, amount);
-  const weights = part.plan.contract ? compartmentLines(call, body, lines) : lines;
+  if (isInsuredPerco(part)) order.checkInsured(call, body, amount);
+  const weights = isInsuredPerco(part) && part.plan.contract ? compartmentLines(call, body, lines) : lines;
   return {
     buys: order.spread(cents(amount - (charge?.montantTTC ?? 0)), weights),
     fees: order.feesOf(charge),
