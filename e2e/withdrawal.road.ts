@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, road } from './road';
+import { expect, road, TODAY } from './road';
 
 const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
 
@@ -199,7 +199,8 @@ road('she has her savings released to her notary, for a home', async ({ page, ba
   await look('withdrawal-all-held-back');
 });
 
-road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, look }) => {
+road('a retired saver schedules monthly withdrawals, late on a 14th', async ({ page, backEnd, look }) => {
+  await page.clock.setSystemTime(`${TODAY}T23:56:00+01:00`);
   await backEnd.signIn('10000051');
   await page.goto('#/rachat');
   await press(page, 'Retirer cette épargne');
@@ -228,11 +229,19 @@ road('a retired saver schedules monthly withdrawals', async ({ page, backEnd, lo
   await look('schedule-amount');
   await goOn(page, 'Où voulez-vous');
   await goOn(page, 'Tout est-il exact');
+  await expect(page.getByText('15/03/2026')).toBeVisible();
   await look('schedule-recap');
 
+  // At midnight, the 15th that she has read is no longer to come.
+  await page.clock.setSystemTime('2026-03-15T00:01:00+01:00');
+  await backEnd.turn({ today: '2026-03-15' });
+  await confirm(page);
+  await expect(page.getByRole('dialog')).toContainText('le 15 d’un mois à venir');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('15/04/2026')).toBeVisible();
   await confirm(page);
   await asks(page, 'Vos retraits sont programmés');
-  await expect(page.getByText('15/03/2026')).toBeVisible();
+  await expect(page.getByText('15/04/2026')).toBeVisible();
 });
 
 road('a saver asks for the release of her retirement contract', async ({ page, backEnd, look }) => {

@@ -45,7 +45,7 @@ export class RachatEcheances extends RachatSituation {
       this.keeper.limit(OrganisationEnum.DUREE_MAX_RACHAT_PROG) ?? DUREE_MAX,
     ),
   );
-  /** The day of his last answer: what he confirms is what he has read, also when a 15th has come since. */
+  /** The day of his last answer or refusal: what he confirms is what he has read, also when a 15th has come since. */
   private readonly today = signal(frenchDay());
   readonly rachatProgParams = computed(() => rachatProgParamsOf(this.state(), this.limites(), this.today()));
 
@@ -58,9 +58,14 @@ export class RachatEcheances extends RachatSituation {
       : of(null);
   }
 
+  /** The first withdrawal moves on to the next 15th, once this one has come. */
+  readToday(): void {
+    this.today.set(frenchDay());
+  }
+
   /** An answer that differs from the one before empties the later steps. */
   setFormProgramme(answer: FormsProgramme): void {
-    this.today.set(frenchDay());
+    this.readToday();
     this.store.dispatch(new SetFormProgramme(answer));
   }
 

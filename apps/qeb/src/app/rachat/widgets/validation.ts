@@ -20,6 +20,7 @@ export function rachatValidation() {
         kind: ConfirmOperationEnum.REMBOURSEMENT,
         summary: { lines },
         request: credential => rachat.executeRachat(credential),
+        refused: () => rachat.readToday(),
         done: synthese => journey.finish(synthese),
       }),
   };
