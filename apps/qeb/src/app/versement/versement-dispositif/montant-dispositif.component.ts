@@ -69,7 +69,7 @@ export class MontantDispositifComponent implements OnInit {
   private readonly message = inject(MessagePipe);
   private readonly amountText = inject(AmountTextPipe);
   private readonly showRules = reglesAbondement();
-  protected readonly openInfosDeblocageModal = infosDeblocage({ alwaysDialog: true });
+  private readonly openInfosDeblocageModal = infosDeblocage({ alwaysDialog: true });
   protected readonly isWuz = inject(CONFIG_PROVIDER).configTCC === Tcc.WUZ;
 
   readonly plan = input.required<GroupeDispositifs & { college?: string }>();
@@ -221,6 +221,15 @@ export class MontantDispositifComponent implements OnInit {
   /** A zero is no amount, and not one that is too small. */
   protected dropZero(): void {
     if (this.control.value === 0) this.fill(null);
+  }
+
+  /** The cases of a "PER COL" are found by the plan's own name: the card's may end with the company. */
+  protected openCasDeblocage(): void {
+    const { typeDispositif, libelleDispositifMetier, listDispos } = this.plan();
+    this.openInfosDeblocageModal(
+      typeDispositif,
+      listDispos[0]?.libelleDispositifMetier || libelleDispositifMetier,
+    );
   }
 
   protected afficherRegles(idDispositif: string): void {
