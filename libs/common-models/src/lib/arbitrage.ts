@@ -95,8 +95,8 @@ export interface SyntheseArbitrage {
   idEnt: string | null;
   /** What is switched: less than was asked when units were held back meanwhile. */
   montantActuel: number;
-  /** The sales alone. */
-  instructions: InstructionOperation[];
+  /** The sales alone. Without them, the saver isn't told of a switch that was reduced. */
+  instructions?: InstructionOperation[];
 }
 
 // Inside a retirement contract

@@ -6,8 +6,9 @@ it.each([
   [[4, 2], 6],
   [[4, null], undefined],
   [[], undefined],
+  [undefined, undefined],
 ])('reads sales of %j units, where 7.0239 were asked, as reduced to %s', (sales, expected) => {
-  const instructions = sales.map(nombreDeParts => ({ nombreDeParts }));
+  const instructions = sales?.map(nombreDeParts => ({ nombreDeParts }));
   const synthese = { instructions } as SyntheseArbitrage;
   expect(
     getPartsReduites({ synthese, libelleSource: '', montantDemande: 1000, nbPartsDemande: 7.0239 }),

@@ -13,8 +13,9 @@ export interface ArbitrageEnvoye {
 
 /** The units that are sold, where they are fewer than asked. Those of a line may be unknown until it is carried out. */
 export function getPartsReduites({ synthese, nbPartsDemande }: ArbitrageEnvoye): number | undefined {
-  const parts = synthese.instructions.flatMap(({ nombreDeParts }) => nombreDeParts ?? []);
+  const sales = synthese.instructions ?? [];
+  const parts = sales.flatMap(({ nombreDeParts }) => nombreDeParts ?? []);
   const sold = sumParts(parts);
-  const isKnown = parts.length > 0 && parts.length === synthese.instructions.length;
+  const isKnown = parts.length > 0 && parts.length === sales.length;
   return isKnown && sold < nbPartsDemande ? sold : undefined;
 }
