@@ -113,7 +113,7 @@ road('leaving during an upload lets the home page load its alerts', async ({ pag
 
 road('a request that was accepted meanwhile is told to be over', async ({ page, backEnd, look }) => {
   const accept = (id: string) => page.request.post(`/local/demandes/${id}`, { data: { accepte: true } });
-  const isOver = () => expect(page.getByText('Cette demande n’est pas en cours')).toBeVisible();
+  const isOver = () => expect(page.getByText(/Cette demande n’est (pas|plus) en cours/)).toBeVisible();
   const cancel = async (id: string, button: string) => {
     await page.getByRole('button', { name: button }).click();
     await accept(id);

@@ -93,9 +93,7 @@ export class OptimisationErComponent {
     () => this.entries.hasValue() && this.simulateur.isAuthorised(NIVEAU_3),
   );
   /** The provider says that the card has paid, and the back end hasn't heard of it yet. */
-  protected readonly isAwaited = computed(
-    () => this.status() === 'success' && this.entries.hasValue() && !this.isPaid(),
-  );
+  protected readonly isAwaited = computed(() => this.status() === 'success' && !this.isPaid());
   protected readonly question = computed(() => {
     if (this.isPaid()) return 'simulateur#synthese.enregistre';
     return this.isAwaited() ? 'simulateur#niveau3.titre' : 'simulateur#optimisation.question';
