@@ -153,6 +153,7 @@ const routes: Routes = [
         facade: VERSEMENT_PROVIDER,
         clear: versement => versement.reset(),
         also: /^\/panachage\/[^/]+\/versement\//,
+        ends: /\/synthese$/,
         steps,
       }),
     ],

@@ -10,10 +10,11 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withComponentInputBinding } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { State } from '@ngxs/store';
+import { State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { OperationRecorded } from '../../core/operation/operation-recorded.action';
 import { withAnswer } from '../../core/store/answers';
 import { DialogOpener } from '../dialog/dialog-opener';
 import { JourneyConfirmationComponent } from './journey-confirmation.component';
@@ -82,6 +83,7 @@ const route = journeyRoute({
   facade: Facade,
   clear: facade => facade.entries.set({}),
   also: /^\/contract\//,
+  ends: /\/done$/,
   steps: [
     { path: '', name: 'Montant', component: AskComponent, done: ({ entries }) => !!entries().amount },
     {
@@ -195,6 +197,19 @@ describe('a journey', () => {
     await open(between);
     await open('/form/1/check');
     expect(text()).toContain('Votre saisie n’a pas été conservée');
+  });
+
+  it.each([
+    ['/contract/7/check', true],
+    ['/contract/7/done', false],
+  ])('that has gone on to %s and is left has lost entries: %s', async (address, isLost) => {
+    const { open, text } = await start('/form/1/check', { amount: 50 });
+    await open('/contract/7');
+    TestBed.inject(Store).dispatch(new OperationRecorded());
+    await open(address);
+    await open('/dashboard');
+    await open('/form/1/check');
+    expect(text().includes('n’a pas été conservée')).toBe(isLost);
   });
 
   it.each([

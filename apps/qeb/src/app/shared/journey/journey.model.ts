@@ -38,6 +38,8 @@ export interface JourneyPlan<Facade> {
   steps: readonly Step<Facade>[];
   /** Addresses elsewhere under which it goes on. */
   also?: RegExp;
+  /** The confirmations among them. */
+  ends?: RegExp;
   /** Keys of the names of the steps that led to it, when it goes on with another journey. */
   after?: readonly string[];
 }

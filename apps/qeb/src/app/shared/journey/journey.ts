@@ -194,17 +194,16 @@ export class Journey {
 
   private arrive(path: string): void {
     if (!this.address) return;
-    const isOwn = `${path}/`.startsWith(`${this.address}/`);
-    if (!isOwn && !this.plan.also?.test(path)) return this.end();
+    if (!`${path}/`.startsWith(`${this.address}/`) && !this.plan.also?.test(path)) return this.end();
     if (this.hasShownStep) this.isRestarted.set(false);
     if (!this.step.confirmation) this.outcome = undefined;
     this.hasShownStep = true;
-    // A journey that goes on elsewhere has shown no step there: what it knows of its entries stands.
-    if (isOwn) {
-      const { steps } = this.plan;
-      this.hasEntries =
-        this.step !== steps[0] && !this.step.confirmation && steps.some(({ confirmation }) => confirmation);
-    }
+    const { steps, ends } = this.plan;
+    this.hasEntries =
+      this.step !== steps[0] &&
+      !this.step.confirmation &&
+      !ends?.test(path) &&
+      steps.some(({ confirmation }) => confirmation);
     const [, area = ''] = path.split('/');
     void this.application.whenStable().then(() => fetchAhead(area));
   }
