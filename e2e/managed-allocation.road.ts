@@ -30,10 +30,29 @@ async function answer(page: Page, question: RegExp, ...ranks: number[]) {
   }
 }
 
-async function begin(page: Page) {
-  await press(page, 'Répondre au questionnaire');
+async function begin(page: Page, label = 'Répondre au questionnaire') {
+  await press(page, label);
   await press(page, 'Accepter et commencer');
   await heading(page, /date de naissance/);
+}
+
+/** Answers the questionnaire on the way to the service, which then has its profile pressed. */
+async function becomeBalanced(page: Page) {
+  await press(page, 'Suivant');
+  for (const [question, rank] of [
+    [/connaissances/, 1],
+    [/déjà placé/, 0],
+    [/Que pensez-vous/, 1],
+    [/Quelle perte/, 1],
+    [/quel scénario/, 1],
+  ] as const) {
+    await answer(page, question, rank);
+    await press(page, 'Suivant');
+  }
+  await answer(page, /votre situation/, 1);
+  await press(page, 'Voir mon profil');
+  await press(page, 'Revenir à mon projet');
+  await expect(page.getByRole('button', { name: /^Équilibre/ })).toHaveAttribute('aria-pressed', 'true');
 }
 
 road(
@@ -117,21 +136,7 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
   await press(page, 'Continuer');
 
   await begin(page);
-  await press(page, 'Suivant');
-  for (const [question, rank] of [
-    [/connaissances/, 1],
-    [/déjà placé/, 0],
-    [/Que pensez-vous/, 1],
-    [/Quelle perte/, 1],
-    [/quel scénario/, 1],
-  ] as const) {
-    await answer(page, question, rank);
-    await press(page, 'Suivant');
-  }
-  await answer(page, /votre situation/, 1);
-  await press(page, 'Voir mon profil');
-  await press(page, 'Revenir à mon projet');
-  await expect(page.getByRole('button', { name: /^Équilibre/ })).toHaveAttribute('aria-pressed', 'true');
+  await becomeBalanced(page);
   await expect(page.getByText('Plus risqué que votre profil')).toHaveCount(2);
   await look('wexil-profile');
   await press(page, 'Continuer');
@@ -177,6 +182,8 @@ road('a saver moves only the date, and keeps a safer profile than her own', asyn
   await page.getByLabel('Dans combien d’années').selectOption('9');
   await press(page, 'Continuer');
   await expect(page.getByRole('button', { name: /^Très prudent/ })).toHaveAttribute('aria-pressed', 'true');
+  await begin(page, 'Refaire le questionnaire');
+  await becomeBalanced(page);
 });
 
 road('a saver answers a drift, then ends the service', async ({ page, backEnd, look }) => {

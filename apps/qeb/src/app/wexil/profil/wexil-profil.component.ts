@@ -26,7 +26,7 @@ import { WEXIL_PROVIDER } from '../wexil.provider';
 })
 export class WexilProfilComponent {
   protected readonly wexil = inject(WEXIL_PROVIDER);
-  protected readonly journey = inject(Journey);
+  private readonly journey = inject(Journey);
   private readonly app = inject(APP_PROVIDER);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly dialog = dialogOpener();
@@ -41,7 +41,7 @@ export class WexilProfilComponent {
   protected readonly profilText = profilText;
   protected readonly pictures = correspondanceProfil;
   protected readonly load = rxResource({
-    stream: () => this.wexil.loadProfil().pipe(tap(() => this.preselect())),
+    stream: () => this.wexil.loadProfil().pipe(tap(() => this.forgetUnfounded())),
   });
 
   protected readonly questionnaire = computed(() => this.wexil.individu()?.individuProfilDto);
@@ -52,6 +52,10 @@ export class WexilProfilComponent {
       ? this.wexil.getProfilWexil().find(({ nom }) => nom === this.questionnaire()?.codeQuestionnaire)
       : undefined;
   });
+  /** Until she goes on, only a profile that she has pressed is her choice: a new questionnaire may give another one. */
+  protected readonly chosen = computed(
+    () => this.wexil.getProfilChoisi() ?? this.subscribed() ?? this.own()?.nom,
+  );
   protected readonly isSafest = ({ nom }: ProfilWexil) => nom === this.wexil.getProfilWexil()[0]?.nom;
   protected readonly mayAnswer = computed(
     () => (this.wexil.individu()?.nbPcoMifDateDuJour ?? 0) < QUESTIONNAIRES_A_DAY,
@@ -66,6 +70,11 @@ export class WexilProfilComponent {
     if (!selectionDisabled) return this.wexil.setProfil(nom);
     const msg = this.mayAnswer() ? 'wexil#profil.ferme_texte' : 'wexil#profil.ferme_demain';
     this.dialog.modal({ title: 'wexil#profil.ferme_titre', msg });
+  }
+
+  protected confirm(): void {
+    this.wexil.setProfil(this.chosen()!);
+    this.journey.next();
   }
 
   protected openQuestionnaire(): void {
@@ -85,10 +94,8 @@ export class WexilProfilComponent {
   }
 
   /** Without a valid questionnaire no profile stays chosen, so that no later step opens. */
-  private preselect(): void {
-    const own = this.own();
-    const choixProfil = own && (this.wexil.getProfilChoisi() ?? this.subscribed() ?? own.nom);
-    this.wexil.setFormsData({ choixWexilProfilForm: choixProfil ? { choixProfil } : undefined });
+  private forgetUnfounded(): void {
+    if (!this.own()) this.wexil.setFormsData({ choixWexilProfilForm: undefined });
   }
 
   /** Who changes her project keeps the profile that the plan has, also a safer one than her own. */
