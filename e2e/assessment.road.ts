@@ -120,18 +120,20 @@ road('level 3 opens only once the card has paid it', async ({ page, backEnd, loo
   await toProvider();
   await button(page, 'Refuser').click();
   await expect(error).toBeVisible();
+  await expect(page).toHaveURL(/optimisation-er$/);
   await look('assessment-card');
 
   await page.goto('about:blank');
   await page.goto('#/simuler-retraite/optimisation-er?status=success');
   await expect(awaited).toBeVisible();
-  await expect(page).toHaveURL(/optimisation-er$/);
 
   await backEnd.turn({ cardNotices: 'held' });
   await page.goto('#/simuler-retraite');
   await page.getByRole('link', { name: 'Faire vérifier mes droits' }).click();
   await toProvider();
   await button(page, 'Payer').click();
+  await expect(awaited).toBeVisible();
+  await page.reload();
   await expect(awaited).toBeVisible();
   await expect(button(page, 'Payer par carte')).toHaveCount(0);
   await look('assessment-card-awaited');

@@ -207,6 +207,10 @@ road('a card is refused, given up, and at last pays', async ({ page, backEnd, lo
   await asks('Votre versement est enregistré');
   await page.reload();
   await asks('Votre versement est enregistré');
+  // The recap that the browser's button leads to, behind the provider's page, must not offer to pay again.
+  await page.goBack();
+  await page.goBack();
+  await asks('Votre versement est enregistré');
   await expect(page.getByRole('main')).toContainText(/Total\s200,\s?00/);
 });
 
@@ -230,9 +234,11 @@ road(
     }).toPass();
     await look('payment-card-unknown');
 
-    const waits = page.waitForResponse(/\/paiementCb\/OI-/);
-    await press('Réessayer');
-    await waits;
+    const asked = () => page.waitForResponse(/\/paiementCb\/OI-/);
+    await Promise.all([asked(), press('Réessayer')]);
+    // The provider's page lies between the recap and this one.
+    await page.goBack();
+    await Promise.all([asked(), page.goBack()]);
     await backEnd.turn({ cardNotices: 'sent' });
     await asks('Votre versement est enregistré');
     expect(posted).toHaveLength(1);

@@ -22,7 +22,6 @@ export const resumeAfterCard: CanActivateFn = (_route, { url }) => {
   }
   if (!versement.restorePaiementCb() || page !== RECAP) return true;
   // The confirmation asks the back end what has become of the payment.
-  return inject(Router).createUrlTree([RETOUR_CB.paye], {
-    queryParams: { reference: versement.paiementCb?.reference },
-  });
+  const { reference, status } = versement.paiementCb!;
+  return inject(Router).createUrlTree([RETOUR_CB.paye], { queryParams: { reference, status } });
 };

@@ -306,6 +306,12 @@ export class VersementProviderImpl extends VersementSaisie {
     this.store.dispatch(new card.KeepPaiementCb({ reference, formToken, saisie: this.saisie() }));
   }
 
+  /** The provider says that the card has paid. */
+  markPaiementCbPaid(): void {
+    const { paiementCb } = this;
+    if (paiementCb) this.store.dispatch(new card.KeepPaiementCb({ ...paiementCb, status: 'success' }));
+  }
+
   /** Puts the kept entries back after the page was loaded anew. False when there is nothing to put back. */
   restorePaiementCb(): boolean {
     const kept = !this.choixOperation && this.paiementCb;

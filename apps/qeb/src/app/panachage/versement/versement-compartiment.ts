@@ -76,9 +76,10 @@ export class VersementCompartiment {
 
   /** Puts the entries back after that trip. False when there is nothing to put back. */
   restore(): boolean {
-    const repartition = this.versement.restorePaiementCb() && this.plan.repartitionCible;
-    if (repartition) this.panachage.saveReparitionCible(repartition);
-    return !!repartition;
+    const isKept = this.versement.restorePaiementCb();
+    const repartition = this.versement.dispositifsChoisis[0]?.repartitionCible;
+    if (isKept && repartition) this.panachage.saveReparitionCible(repartition);
+    return isKept;
   }
 
   /** The amount stays for a saver who has gone back to it. */

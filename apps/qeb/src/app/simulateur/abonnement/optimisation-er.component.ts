@@ -115,8 +115,8 @@ export class OptimisationErComponent {
       )
       .subscribe(status => {
         this.status.set(status);
-        // Else a reload, or the way back, would bring it again. A navigation would cut this page's requests.
-        address.replaceState(`${ACCUEIL}/optimisation-er`, '', address.getState());
+        // Else a reload, or the way back, would bring the error again. A navigation would cut this page's requests.
+        if (status !== 'success') address.replaceState(`${ACCUEIL}/optimisation-er`, '', address.getState());
       });
   }
 

@@ -76,16 +76,19 @@ export class FinVersementComponent {
   }
 
   private askFor(reference: string): Observable<Synthese> {
-    const mayBeLate = this.query.get('status') === 'success';
+    const isSaidPaid = this.query.get('status') === 'success';
+    if (isSaidPaid) this.versement.markPaiementCbPaid();
     return defer(() => this.versement.getEtatCb(reference)).pipe(
       repeat(LATE_NOTICE),
-      // Without such an answer it fails: it isn't known whether the card has paid.
-      first(({ etat }) => etat !== 'EN_ATTENTE' || !mayBeLate),
+      // Without such an answer it fails: it isn't known what has become of the money.
+      first(({ etat }) => etat === 'PAYE' || !isSaidPaid),
       switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
       map(operation => {
         const { choixOperation, dispositifsChoisis } = this.versement;
         const abondement = abondementOf(dispositifsChoisis).brut;
         this.versement.reset();
+        // The browser's Back leads to the recap, as if nothing were paid: from there he is sent here again.
+        this.versement.keepPaiementCb(reference);
         return { operation, choixOperation, montant: operation.montantBrut ?? 0, abondement, mode: 'CBQIN' };
       }),
     );
