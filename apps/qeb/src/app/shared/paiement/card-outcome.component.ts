@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { SharedModule } from '../shared.module';
 
-/** Says that a card was not debited, on the step that the provider sends the saver back to. Needs the texts of "versement". */
+/** Says that a card has not paid, on the step that the provider sends the saver back to. Needs the texts of "versement". */
 @Component({
   selector: 'app-card-outcome',
   imports: [SharedModule],
@@ -12,7 +12,12 @@ import { SharedModule } from '../shared.module';
       <p>
         <b><trad [key]="outcome()" /></b>
       </p>
-      <p><trad key="versement#carte.rien_debite" /></p>
+      <!-- The browser's Back counts as given up, also when the provider's word is still on its way. -->
+      <p>
+        <trad
+          [key]="status() === 'canceled' ? 'versement#carte.annule_texte' : 'versement#carte.rien_debite'"
+        />
+      </p>
     </div>
   `,
   host: { class: 'note note-warning' },
