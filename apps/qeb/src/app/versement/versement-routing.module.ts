@@ -4,7 +4,7 @@ import { isComplete } from '../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER, type VersementProviderImpl } from '../core/versement-rachat/versement.provider';
 import type { Step } from '../shared/journey/journey.model';
 import { journeyRoute } from '../shared/journey/journey-route';
-import { resumeAfterCard } from './card-return';
+import { resumeAfterCard, RETOUR_CB } from './card-return';
 import { pageTag } from './tags';
 import { VersementComponent } from './versement.component';
 
@@ -98,6 +98,10 @@ const steps: Step<VersementProviderImpl>[] = [
     name: PAIEMENT,
     tag: versement =>
       pageTag('choix_reglement', versement.flagArt83 ? 'versement-er' : versement.choixOperation),
+    // Behind the embedded form, the browser's Back leads here while the payment is still being confirmed.
+    needs: ({ paiementCb }) =>
+      paiementCb?.status !== 'success' ||
+      `${RETOUR_CB.paye}?reference=${paiementCb.reference}&status=success`,
     done: versement => !!versement.modeReglementVersement,
     loadComponent: () =>
       import('./mode-reglement/versement-mode-reglement.component').then(

@@ -34,7 +34,7 @@ const LATE_NOTICE = { count: 11, delay: 2000 };
     } @else {
       <main class="page">
         <h1 class="sr"><trad key="versement#titre" /></h1>
-        @if (paid.error()) {
+        @if (paid.error() && !paid.isLoading()) {
           <app-nothing
             kind="failed"
             title="versement#carte.etat_inconnu"
