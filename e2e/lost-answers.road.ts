@@ -104,7 +104,8 @@ road(
     await press(page, 'Voir le détail');
     await refuse('**/api/operation/*', 404);
     await press(page, 'Annuler la demande');
-    await page.getByRole('dialog').last().getByRole('button', { name: 'Annuler la demande' }).click();
+    const question = page.getByRole('dialog', { name: 'Souhaitez-vous vraiment' });
+    await question.getByRole('button', { name: 'Annuler la demande' }).click();
     await expect(page.getByText('Une erreur est survenue')).toBeVisible();
   },
 );
