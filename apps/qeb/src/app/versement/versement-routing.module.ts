@@ -99,9 +99,7 @@ const steps: Step<VersementProviderImpl>[] = [
     tag: versement =>
       pageTag('choix_reglement', versement.flagArt83 ? 'versement-er' : versement.choixOperation),
     // Behind the embedded form, the browser's Back leads here while the payment is still being confirmed.
-    needs: ({ paiementCb }) =>
-      paiementCb?.status !== 'success' ||
-      `${RETOUR_CB.paye}?reference=${paiementCb.reference}&status=success`,
+    needs: versement => versement.confirmationCb(RETOUR_CB) ?? true,
     done: versement => !!versement.modeReglementVersement,
     loadComponent: () =>
       import('./mode-reglement/versement-mode-reglement.component').then(

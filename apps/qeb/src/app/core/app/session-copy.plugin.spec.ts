@@ -70,6 +70,14 @@ describe('the copy of the store in the session storage', () => {
     expect(stored()).toEqual({ GlossimState: { activeLng: 'en-GB' } });
   });
 
+  it('leaves a slice alone that another page has stored since', () => {
+    const store = start();
+    createEnvironmentInjector([provideStates([LateState])], TestBed.inject(EnvironmentInjector));
+    sessionStorage.setItem('@@STATE', '{"LateState":{"montant":12}}');
+    store.dispatch(new Fill());
+    expect(stored()).toEqual({ GlossimState: { activeLng: 'en-GB' }, LateState: { montant: 12 } });
+  });
+
   it('starts without it when it can’t be read', () => {
     sessionStorage.setItem('@@STATE', '{"GlossimState":');
     expect(start().snapshot()).toMatchObject({ GlossimState: { activeLng: 'fr-FR' } });

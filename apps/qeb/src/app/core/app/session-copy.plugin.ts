@@ -34,10 +34,10 @@ export function sessionCopy(names: readonly string[]): NgxsPluginFn {
     }
     return next(state, action).pipe(
       tap((after: Slices) => {
-        const leaves = type === GlobalReinit.type || type === SaverReplaced.type;
-        if (leaves || names.some(name => after[name] !== state[name])) {
-          write({ ...(leaves ? {} : read()), ...listed(after) });
-        }
+        if (type === GlobalReinit.type || type === SaverReplaced.type) return write(listed(after));
+        // Of a page that the browser brings back, the other slices may be older than what is stored.
+        const changed = names.filter(name => after[name] !== state[name]).map(name => [name, after[name]]);
+        if (changed.length) write({ ...read(), ...Object.fromEntries(changed) });
       }),
     );
   };

@@ -33,6 +33,7 @@ import {
 import { OperationArt83Success, OperationSuccess } from '../operation/operation.action';
 import { OptionsPaiementRequest } from '../operation/options-paiement/options-paiement.action';
 import { OptionsPaiementState } from '../operation/options-paiement/options-paiement.state';
+import { browserStorage } from '../utils/browser-storage';
 import { contratOf, instructionsVersement } from './dispositif-choisi';
 import * as card from './paiement-cb.action';
 import { PaiementCbState } from './paiement-cb.state';
@@ -41,6 +42,13 @@ import { PrestaCbService } from './presta-cb.service';
 import * as actions from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
 import { VersementSaisie } from './versement-saisie';
+
+/**
+ * The operation whose provider has said last that the card has paid. The browser's Back leads to a page that was left
+ * before: Firefox gives that its old session storage, even when it loads anew.
+ */
+const PAID = 'zuv.cbPaye';
+const lasting = browserStorage('localStorage');
 
 /**
  * The facade of a voluntary payment, for all areas that pay in. This last part settles it: accounts, ceilings, posts,
@@ -297,8 +305,11 @@ export class VersementProviderImpl extends VersementSaisie {
   }
 
   /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
-  get paiementCb(): card.PaiementCbEnCours | undefined {
-    return this.store.selectSnapshot(PaiementCbState.enCours);
+  get paiementCb(): (card.PaiementCbEnCours & { status?: 'success' }) | undefined {
+    const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
+    return (
+      enCours && { ...enCours, status: lasting.getItem(PAID) === enCours.reference ? 'success' : undefined }
+    );
   }
 
   /** Lets the entries, the operation's reference and the form's token outlive the page. */
@@ -306,10 +317,16 @@ export class VersementProviderImpl extends VersementSaisie {
     this.store.dispatch(new card.KeepPaiementCb({ reference, formToken, saisie: this.saisie() }));
   }
 
-  /** The provider says that the card has paid. */
-  markPaiementCbPaid(): void {
-    const { paiementCb } = this;
-    if (paiementCb) this.store.dispatch(new card.KeepPaiementCb({ ...paiementCb, status: 'success' }));
+  /** The provider says that the card has paid. Of a payment that the saver has left meanwhile, nothing is kept any more. */
+  markPaiementCbPaid(reference: string): void {
+    lasting.setItem(PAID, reference);
+    if (this.paiementCb?.reference !== reference) this.keepPaiementCb(reference);
+  }
+
+  /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
+  confirmationCb({ paye }: RetourCb): string | undefined {
+    const { reference, status } = this.paiementCb ?? {};
+    return status && `${paye}?reference=${reference}&status=${status}`;
   }
 
   /** Puts the kept entries back after the page was loaded anew. False when there is nothing to put back. */

@@ -90,7 +90,7 @@ export class VersementRecapComponent {
   protected readonly sending = securedSubmission(ErrorSecurityEnum.SECURITY_CHECK_PASSWORD);
   /** A card payment that is recorded: the main button now asks for the provider again, and posts nothing. */
   private readonly unpaid = signal<string | undefined>(undefined);
-  protected readonly card = cardHandOver(() => this.journey.go('synthese', { reference: this.unpaid() }));
+  protected readonly card = cardHandOver();
   protected readonly label = computed(() => (this.unpaid() ? 'versement#carte.payer' : 'ui.button.confirm'));
 
   protected confirm(): void {

@@ -27,7 +27,8 @@ const journey = journeyRoute({
       path: 'reglement',
       name: 'versement#etapes.paiement',
       tag: tag('choix_reglement'),
-      needs: (payment, { params }) => payment.check(...namesIn(params)),
+      needs: (payment, { params }) =>
+        payment.versement.confirmationCb(retourCb(...namesIn(params))) ?? payment.check(...namesIn(params)),
       done: ({ versement }) => !!versement.modeReglementVersement,
       loadComponent: () => import('./versement-reglement.component').then(m => m.VersementReglementComponent),
     },

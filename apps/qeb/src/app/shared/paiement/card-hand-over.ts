@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, DOCUMENT, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent, map, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -9,21 +9,21 @@ import { type ProviderForm, readProviderForm, submitProviderForm } from './provi
 /**
  * Hands the saver over to the card provider, for something that is recorded and waits for its payment. A request
  * that fails, or whose answer holds no form, sets `failed`: ask again for the same operation. Call it in a field.
- *
- * @param cameBack the browser has brought this very page back from the provider's: ask the back end what was paid
  */
-export function cardHandOver(cameBack: () => void) {
+export function cardHandOver() {
+  const { location } = inject(DOCUMENT);
   const app = inject(APP_PROVIDER);
   const dialog = dialogOpener();
   const asking = submission();
   const hasLeft = signal(false);
 
+  // The browser may bring this very page back as it was left: only anew does it know what has become of the payment.
   fromEvent<PageTransitionEvent>(window, 'pageshow')
     .pipe(
       filter(({ persisted }) => persisted && hasLeft()),
       takeUntilDestroyed(),
     )
-    .subscribe(cameBack);
+    .subscribe(() => location.reload());
 
   const withForm = (request: () => Observable<string>, then: (form: ProviderForm) => void) =>
     asking.send(

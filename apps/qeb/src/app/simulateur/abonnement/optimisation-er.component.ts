@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
@@ -75,14 +75,13 @@ const { NIVEAU_3 } = Abonnement;
 export class OptimisationErComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly simulateur = inject(SIMULATEUR_PROVIDER);
-  private readonly browser = inject(DOCUMENT).location;
   /** Else it is paid on the website. */
   protected readonly isPayable = inject(OPENS_CARD_PAGES);
 
   /** Anybody can type it: only the subscriptions tell whether it is paid. */
   protected readonly status = signal<string | null>(null);
   protected readonly order = commande(NIVEAU_3, 'simulateur#niveau3.titre');
-  protected readonly card = cardHandOver(() => this.browser.reload());
+  protected readonly card = cardHandOver();
   protected readonly opening = submission();
   protected readonly entries = rxResource({
     params: this.status,

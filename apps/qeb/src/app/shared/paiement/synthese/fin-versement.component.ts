@@ -6,12 +6,13 @@ import {
   inject,
   input,
   output,
+  signal,
   untracked,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { RetourCb } from '@zuv/models';
-import { defer, first, map, NEVER, type Observable, of, repeat, switchMap } from 'rxjs';
+import { defer, first, map, NEVER, type Observable, of, repeat, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { abondementOf } from '../../../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
@@ -42,6 +43,12 @@ const LATE_NOTICE = { count: 11, delay: 2000 };
             (press)="paid.reload()"
           />
         } @else {
+          @if (isAwaited()) {
+            <p class="note" role="alert">
+              <app-icon name="info" />
+              <trad key="versement#carte.attente" />
+            </p>
+          }
           <app-spinner />
         }
       </main>
@@ -64,6 +71,8 @@ export class FinVersementComponent {
     params: () => (this.record() ? undefined : (this.query.get('reference') ?? undefined)),
     stream: ({ params }) => this.versement.load().pipe(switchMap(() => this.askFor(params))),
   });
+  /** Who waits without a word goes back, and pays again. */
+  protected readonly isAwaited = signal(false);
   protected readonly synthese = computed(
     () => this.record() ?? (this.paid.hasValue() ? this.paid.value() : undefined),
   );
@@ -77,8 +86,9 @@ export class FinVersementComponent {
 
   private askFor(reference: string): Observable<Synthese> {
     const isSaidPaid = this.query.get('status') === 'success';
-    if (isSaidPaid) this.versement.markPaiementCbPaid();
+    if (isSaidPaid) this.versement.markPaiementCbPaid(reference);
     return defer(() => this.versement.getEtatCb(reference)).pipe(
+      tap(({ etat }) => this.isAwaited.set(isSaidPaid && etat !== 'PAYE')),
       repeat(LATE_NOTICE),
       // Without such an answer it fails: it isn't known what has become of the money.
       first(({ etat }) => etat === 'PAYE' || !isSaidPaid),
