@@ -214,6 +214,19 @@ road('a card is refused, given up, and at last pays', async ({ page, backEnd, lo
   await expect(page.getByRole('main')).toContainText(/Total\s200,\s?00/);
 });
 
+road('who turns back before the card provider’s page has paid nothing', async ({ page, backEnd }) => {
+  const { press, toMode, toRecap, confirm } = paying(page);
+  await backEnd.turn({ parametres: { PRESTA_CB: 'ATOS' } });
+  await backEnd.signIn();
+  await toMode('200');
+  await toRecap('Carte bancaire');
+  await confirm();
+  await press('Annuler le paiement');
+  await expect(page.getByRole('main')).toContainText(
+    /Le paiement est annulé\s*Votre carte n’a pas été débitée/,
+  );
+});
+
 road(
   'a card that has paid is never told as refused, however late its notice',
   async ({ page, backEnd, look }) => {

@@ -12,12 +12,7 @@ import { SharedModule } from '../shared.module';
       <p>
         <b><trad [key]="outcome()" /></b>
       </p>
-      <!-- The browser's Back counts as given up, also when the provider's word is still on its way. -->
-      <p>
-        <trad
-          [key]="status() === 'canceled' ? 'versement#carte.annule_texte' : 'versement#carte.rien_debite'"
-        />
-      </p>
+      <p><trad [key]="isUnpaid() ? 'versement#carte.rien_debite' : 'versement#carte.annule_texte'" /></p>
     </div>
   `,
   host: { class: 'note note-warning' },
@@ -26,11 +21,14 @@ import { SharedModule } from '../shared.module';
 export class CardOutcomeComponent implements OnInit {
   private readonly app = inject(APP_PROVIDER);
 
+  /** The provider's, or "abandoned" before any page of his. */
   readonly status = input.required<string>();
 
   protected readonly outcome = computed(() =>
-    this.status() === 'canceled' ? 'versement#carte.annule' : 'versement#carte.echec',
+    this.status() === 'refused' ? 'versement#carte.echec' : 'versement#carte.annule',
   );
+  /** "canceled" is also the browser's Back, with the provider's word still on its way. */
+  protected readonly isUnpaid = computed(() => ['refused', 'abandoned'].includes(this.status()));
 
   ngOnInit(): void {
     this.app.showSnackBar({ message: this.outcome(), opts: { duration: 2000 } });

@@ -131,7 +131,7 @@ export class VersementRecapComponent {
     const request = () => versement.callPrestaCB(reference, RETOUR_CB);
     if (versement.getPrestaCB() !== 'ATOS') return card.redirect(request);
     if (!versement.isVantrelActive)
-      return card.offer(request, () => this.journey.go(RETOUR_CB.nonPaye, { status: 'canceled' }));
+      return card.offer(request, () => this.journey.go(RETOUR_CB.nonPaye, { status: 'abandoned' }));
     card.embed(request, formToken => {
       versement.keepPaiementCb(reference, formToken);
       this.app.navigate(['/versement/paiement-cb'], null, { replaceUrl: true });
