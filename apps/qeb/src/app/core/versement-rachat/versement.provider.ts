@@ -314,13 +314,14 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** Lets the entries, the operation's reference and the form's token outlive the page. */
   keepPaiementCb(reference: string, formToken?: string): void {
+    lasting.removeItem(PAID);
     this.store.dispatch(new card.KeepPaiementCb({ reference, formToken, saisie: this.saisie() }));
   }
 
   /** The provider says that the card has paid. Of a payment that the saver has left meanwhile, nothing is kept any more. */
   markPaiementCbPaid(reference: string): void {
-    lasting.setItem(PAID, reference);
     if (this.paiementCb?.reference !== reference) this.keepPaiementCb(reference);
+    lasting.setItem(PAID, reference);
   }
 
   /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
