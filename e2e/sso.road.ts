@@ -34,6 +34,15 @@ road('a token that has served opens nothing, whoever was signed in', async ({ ba
   await expect(page).toHaveURL(/#\/connexion$/);
 });
 
+for (const status of [0, 503]) {
+  road(`a token isn't told as used where the answer is ${status}`, async ({ backEnd, page }) => {
+    await backEnd.turn({ failures: [{ path: '/public/sso/*', status }] });
+    await page.goto('/#/sso?authToken=sso-10000001');
+    await expect(page).toHaveURL(/#\/connexion$/);
+    await expect(page.getByText('Une erreur est survenue')).toBeVisible();
+  });
+}
+
 road('an adviser is handed over from one saver to the next', async ({ page }) => {
   const token = await signInAsAdviser(page);
   await page.goto('/#/dashboard');

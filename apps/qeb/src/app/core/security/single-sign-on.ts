@@ -6,6 +6,7 @@ import { APP_PROVIDER } from '../app/app.provider';
 import { CONFIG_PROVIDER } from '../config/config.provider';
 import { ErrorSecurityEnum } from '../error-handler/error-codes';
 import { ERROR_PROVIDER } from '../error-handler/error.provider';
+import { REQUEST_FAILED } from '../error-handler/global-error-handler';
 import { Logout } from './auth.action';
 import { AuthState } from './auth.state';
 import { readCallback } from './callback-url';
@@ -36,7 +37,9 @@ export class SingleSignOn {
     const session = this.store.selectSnapshot(AuthState.authentication);
     // or a refused token would go on with somebody else's session
     if (!session && wasSignedIn && isAdviser) await this.signOut();
-    if (refusal?.status === 406) return this.sayDeceased();
+    const status = refusal?.status ?? 401; // a token that can't be part of an address is refused here
+    if (status === 406) return this.sayDeceased();
+    if (status === 0 || status >= 500) return this.leaveFor('/connexion', REQUEST_FAILED.message);
     if (!session) return this.leaveFor('/connexion/expired');
 
     this.app.setRedirectUrl(readCallback(callbackUrl));
@@ -55,7 +58,8 @@ export class SingleSignOn {
     this.app.showSnackBar({ message: `connexion#connexion.erreur_dead1.${this.config.configTCC}` });
   }
 
-  private async leaveFor(page: string): Promise<void> {
-    await this.router.navigateByUrl(page, { replaceUrl: true });
+  /** With a `notice`, the sign-in page says why the saver has to sign in. */
+  private async leaveFor(page: string, notice?: string): Promise<void> {
+    await this.router.navigateByUrl(page, { replaceUrl: true, info: notice });
   }
 }
