@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type AbonnementWexil, PATHS } from '@zuv/models';
+import { type AbonnementWexil, PATHS, WEXIL_PATHS } from '@zuv/models';
 import { expect, road } from './road';
 
 const heading = (page: Page, name: RegExp | string) =>
@@ -17,6 +17,18 @@ async function confirm(page: Page) {
   await expect(row(page, /^Total/)).toBeVisible();
   for (const box of await page.getByRole('checkbox').all()) await box.check();
   await press(page, 'Confirmer');
+}
+
+/** Confirms a proposal that is no longer up to date, and reads so. */
+async function beRefused(page: Page) {
+  const json = { code: 422, message: 'Cette proposition n’est plus à jour.' };
+  await page.route(`**${WEXIL_PATHS.validation}`, route => route.fulfill({ status: 422, json }), {
+    times: 1,
+  });
+  await confirm(page);
+  await sendCode(page);
+  await expect(page.getByRole('dialog').getByText(json.message)).toBeVisible();
+  await page.keyboard.press('Escape');
 }
 
 /** Picks the option of this rank in each question of a step; one rank stands for all of them. */
@@ -150,6 +162,9 @@ road('a saver entrusts a plan, with the questionnaire on the way', async ({ page
   await expect(row(page, /Orvane/)).toContainText(/6\s000,00\s€\s*42,1437 parts/);
   await expect(row(page, /^Total/)).toContainText(/1,00\s%\s*100,00\s€/);
   await look('wexil-recap');
+  await beRefused(page);
+  await heading(page, /^Cette répartition/);
+  await press(page, 'Continuer');
   await confirm(page);
   await sendCode(page, '000000');
   await expect(page.getByRole('dialog').getByRole('textbox')).toHaveValue('');
@@ -193,6 +208,8 @@ road('a saver answers a drift, then ends the service', async ({ page, backEnd, l
   await page.getByRole('link', { name: 'Consulter mon projet' }).click();
   await expect(page.getByText(/a varié de −3,10/)).toBeVisible();
   await look('wexil-consultation');
+  await press(page, 'Rééquilibrer mes fonds');
+  await beRefused(page);
   await press(page, 'Rééquilibrer mes fonds');
   await confirm(page);
   const post = page.waitForRequest('**/api/wexil/validation');

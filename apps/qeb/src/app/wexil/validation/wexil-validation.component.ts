@@ -76,6 +76,9 @@ export class WexilValidationComponent {
         lines: [{ label: 'wexil#plan', value: plan }, { label: 'wexil#projet', value: projet }, this.total],
       },
       request: credential => this.wexil.validateWexil(credential),
+      // The consultation proposes a rebalancing itself.
+      refused: () =>
+        this.journey.chooseAgain(this.wexil.loadRequiredServices(), this.screen.backLink ?? 'proposition'),
       done: synthese => this.journey.finish({ ...synthese, projet }),
     });
   }
