@@ -97,3 +97,22 @@ road('another contract inherits no answer', async ({ page, backEnd }) => {
   await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
   await expect(page.locator('input[type=file]')).toHaveCount(3);
 });
+
+road('a changed answer asks for its own documents', async ({ page, backEnd }) => {
+  const hasReversion = (answer: 'Oui' | 'Non') => page.getByText(answer, { exact: true }).click();
+  const documents = page.locator('input[type=file]');
+  await backEnd.signIn('10000088');
+  await page.goto('#/demande-rente');
+  await toOptions(page, 'C-8803', 'Quelle rente');
+  await hasReversion('Non');
+  await goOn(page, 'vos données');
+  await goOn(page, 'ces justificatifs');
+  await expect(documents).toHaveCount(2);
+  await page.goBack();
+  await page.goBack();
+  await hasReversion('Oui');
+  await page.goForward();
+  await page.goForward();
+  await goOn(page, 'ces justificatifs');
+  await expect(documents).toHaveCount(3);
+});

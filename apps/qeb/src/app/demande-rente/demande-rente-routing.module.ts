@@ -39,6 +39,7 @@ const journey = journeyRoute({
     {
       path: 'donnees-personnelles',
       name: 'demande-rente#steps.donnees',
+      done: rente => rente.codeSSMotif !== undefined,
       loadComponent: () =>
         import('./etapes/utilisation-donnees-perso.component').then(m => m.UtilisationDonneesPersoComponent),
     },
