@@ -31,11 +31,11 @@ const article = (name: string) =>
 const picture = (file: string, description = '') =>
   `<img src="/public/resource/alertes/${file}" alt="${description}">`;
 
-/** A withdrawal waits for what its request asks for. */
+/** A withdrawal or an annuity waits for what its request asks for. */
 export const proofsMissing = (request: string) =>
   alert(
     'Justificatifs attendus',
-    'Votre retrait attend leur contrôle. <a href="{{actionUrl}}">Envoyer mes justificatifs</a>',
+    'Votre demande attend leur contrôle. <a href="{{actionUrl}}">Envoyer mes justificatifs</a>',
     {
       id: `AL-${request}`,
       code: 'RACHAT-JUSTIFICATIFS',

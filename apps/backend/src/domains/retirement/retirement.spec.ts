@@ -101,6 +101,9 @@ describe('an annuity request', () => {
       activites: [{ rente: { idContrat: 'C-8802', ...ANNUITY } }],
     });
     expect(request.activites[0].piecesJustif).toHaveLength(3);
+    expect((await get(PATHS.alertes)).alertes).toMatchObject([
+      { actionUrl: `/#/upload?reference=${request.referenceDS}` },
+    ]);
     expect((await get(PATHS.evenements)).evenementsDto).toHaveLength(1);
   });
 });
