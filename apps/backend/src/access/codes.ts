@@ -53,9 +53,9 @@ export function sendCode(
 }
 
 /**
- * Whether this code ends this event of this saver; null means any that was opened for this purpose: who has asked twice types
- * what comes first. An event ends when it succeeds, after 10 minutes or after 5 wrong codes; another saver's event is as
- * unknown as one that never was.
+ * Whether this code ends this event of this saver; null means all that were opened for this purpose, and the code of any one
+ * ends them: who has asked twice types what comes first. An event ends when it succeeds, after 10 minutes or after 5 wrong
+ * codes; another saver's event is as unknown as one that never was.
  */
 export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | null, code: string): boolean {
   const all = events({ run });
@@ -64,7 +64,7 @@ export function confirms(run: Run, saver: Saver, purpose: Purpose, id: string | 
       event.saver === saver && event.purposes.includes(purpose) && (id === null || key === id),
   );
   const right = own.find(([, event]) => event.until > Date.now() && event.code === code.trim());
-  for (const [key, event] of right ? [right] : own) {
+  for (const [key, event] of own) {
     if (right || event.until <= Date.now() || ++event.wrongCodes >= MAX_WRONG_CODES) all.delete(key);
   }
   return !!right;

@@ -85,8 +85,10 @@ describe('signing in', () => {
     const give = async (code: string) => (await browser.signIn(login, PASSWORD, { code, idEvt })).status;
     expect(await give('100001')).toBe(200);
     expect(await give('100001')).not.toBe(200);
-    vi.advanceTimersByTime(10 * 60_000);
     expect(await give('100002')).not.toBe(200);
+    await ask('100004');
+    vi.advanceTimersByTime(10 * 60_000);
+    expect(await give('100004')).not.toBe(200);
   });
 
   it('confirms by password on a second keypad', async () => {
