@@ -27,7 +27,7 @@ import {
 } from '../core/juridique/juridique.action';
 import { JuridiqueState } from '../core/juridique/juridique.state';
 import { CancelOperationRequest, CancelOperationSuccess } from '../core/operation/journal/journal.action';
-import { OperationRecorded } from '../core/operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../core/operation/operation-recorded.action';
 import { OperationEnCoursByIdDSRequest } from '../core/operation/operation.action';
 import { OperationState } from '../core/operation/operation.state';
 import { Requests } from '../core/store/requests';
@@ -121,11 +121,13 @@ export class UploadProviderService {
   // Cancelling
 
   deleteOperation(idOpeInd: string): Observable<unknown> {
-    // A refusal too: the operation has moved on.
-    const changed = () => this.changed();
-    return this.requests
-      .ask(new CancelOperationRequest(idOpeInd), CancelOperationSuccess)
-      .pipe(tap({ next: changed, error: changed }));
+    return this.requests.ask(new CancelOperationRequest(idOpeInd), CancelOperationSuccess).pipe(
+      tap({
+        next: () => this.changed(),
+        // The operation has moved on.
+        error: () => this.store.dispatch(new OperationOutdated()),
+      }),
+    );
   }
 
   /** Once its operation is cancelled, a request that is over has nothing left to cancel. */

@@ -6,7 +6,7 @@ import { catchError, forkJoin, map, mergeMap, type Observable, of, tap } from 'r
 import { AppShowSnackBar, GlobalReinit } from '../app/app.action';
 import { ErrorDemandesEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError, ZuvErrorType } from '../error-handler/zuv-error';
-import { OperationRecorded } from '../operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation/operation-recorded.action';
 import { withAnswer } from '../store/answers';
 import {
   ClearArbitrage,
@@ -146,7 +146,7 @@ export class ArbitrageState {
     ctx.dispatch(new GetCotisationObligatoireModeleRequest()).subscribe({ error: () => undefined });
   }
 
-  @Action(OperationRecorded)
+  @Action([OperationRecorded, OperationOutdated])
   operationRecorded(ctx: Context): void {
     ctx.patchState({
       eligiblesOutdated: true,

@@ -2,7 +2,7 @@ import { inject, InjectionToken } from '@angular/core';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import type { DemandeService } from '@zuv/models';
 import { filter, map, type Observable, startWith, switchMap } from 'rxjs';
-import { OperationRecorded } from '../operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation/operation-recorded.action';
 import { Requests } from '../store/requests';
 import { CancelDSRequest, CancelDSSuccess, DemandesRequest } from './demandes-service.action';
 import { type DemandesByKind, demandesByKind } from './demandes-service.model';
@@ -30,7 +30,7 @@ export class DemandesProviderImpl {
   /** Loads them anew, also after each recorded operation, and follows them by kind. Fails with a load. */
   getDemandesServices(): Observable<DemandesByKind> {
     return this.actions.pipe(
-      ofActionSuccessful(OperationRecorded),
+      ofActionSuccessful(OperationRecorded, OperationOutdated),
       startWith(null),
       switchMap(() => this.store.dispatch(new DemandesRequest())),
       switchMap(() => this.getDemandes()),

@@ -10,7 +10,7 @@ import { ErrorDemandesEnum } from '../error-handler/error-codes';
 import { AddZuvError, toZuvError } from '../error-handler/zuv-error';
 import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
-import { OperationRecorded } from '../operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation/operation-recorded.action';
 import {
   CancelDSRequest,
   CancelDSSuccess,
@@ -133,7 +133,7 @@ export class DemandesState {
       .pipe(mergeMap(() => ctx.dispatch([new DemandeRetraiteSucess(), new DemandesRequest()])));
   }
 
-  @Action([OperationRecorded, GlobalReinit])
+  @Action([OperationRecorded, OperationOutdated, GlobalReinit])
   forget(ctx: Context): void {
     ctx.setState({});
   }

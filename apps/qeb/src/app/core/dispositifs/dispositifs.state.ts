@@ -38,7 +38,7 @@ import type { ContratsPer } from '../individu/individu.model';
 import { IndividuService } from '../individu/individu.service';
 import { IndividuState } from '../individu/individu.state';
 import { IndividuRequest } from '../individu/record.action';
-import { OperationRecorded } from '../operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation/operation-recorded.action';
 import { Loads } from '../store/loads';
 import { sortByCodeRegroupement } from '../utils/plan-order';
 import { GetProjetsWexilRequest } from '../wexil/wexil.action';
@@ -307,7 +307,7 @@ export class DispositifsState implements NgxsOnInit {
     return dispositifsWexil && !outdated ? undefined : this.loads.join('subscriptions', load);
   }
 
-  @Action(OperationRecorded)
+  @Action([OperationRecorded, OperationOutdated])
   operationRecorded(ctx: Context): void {
     ctx.patchState({ outdated: true, awaitsBooking: true, grapheLoaded: {} });
   }

@@ -33,7 +33,7 @@ import {
   PostBulletinsOptionsSuccess,
 } from './operation.action';
 import type { HasOperationEnCours } from './operation.model';
-import { OperationRecorded } from './operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from './operation-recorded.action';
 import { OperationService } from './operation.service';
 import { filterResponseOp, flagEnCours } from './operations-en-cours';
 
@@ -288,7 +288,7 @@ export class OperationState {
   }
 
   /** Only these are kept from one request to the next. */
-  @Action(OperationRecorded)
+  @Action([OperationRecorded, OperationOutdated])
   operationRecorded(ctx: Context): void {
     ctx.patchState({ operationByIdDS: undefined, operationsVVDF: {} });
   }

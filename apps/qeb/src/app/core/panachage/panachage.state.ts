@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { Affiliation, PanachagePerimetreEnum, RepartitionCible } from '@zuv/models';
 import { GlobalReinit } from '../app/app.action';
-import { OperationRecorded } from '../operation/operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation/operation-recorded.action';
 import { withAnswer } from '../store/answers';
 import * as actions from './panachage.action';
 
@@ -49,7 +49,7 @@ export class PanachageState {
     ctx.patchState({ repartitionCible: payload });
   }
 
-  @Action(OperationRecorded)
+  @Action([OperationRecorded, OperationOutdated])
   operationRecorded(ctx: Context): void {
     ctx.patchState({ affiliations: undefined });
   }

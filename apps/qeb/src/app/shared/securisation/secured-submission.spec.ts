@@ -26,6 +26,7 @@ function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredR
     currentUrl: '/profil?a=1',
   };
   const operationRecorded = vi.fn();
+  const operationOutdated = vi.fn();
   const closeAll = vi.fn();
   const confirmOperation = confirmation ?? (() => of({ numeroOperation: 1, idEvenement: `EV-${++events}` }));
   const open = (_injector: unknown, _load: unknown, config: SecurisationConfig) => {
@@ -39,7 +40,7 @@ function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredR
       provideTexts([ErrorState]),
       { provide: ERROR_PROVIDER, useClass: ErrorProviderImpl },
       { provide: APP_PROVIDER, useValue: app },
-      { provide: SEC_OP_PROVIDER, useValue: { confirmOperation, operationRecorded } },
+      { provide: SEC_OP_PROVIDER, useValue: { confirmOperation, operationRecorded, operationOutdated } },
       { provide: DialogOpener, useValue: { open, closeAll } },
     ],
   });
@@ -62,7 +63,7 @@ function start(confirmation?: () => Observable<unknown>, more?: Partial<SecuredR
   const leave = () => screen.destroy();
   return {
     ...{ sending, press, enterCode, leave, dialogs, requests, reasons, done },
-    ...{ app, operationRecorded, closeAll },
+    ...{ app, operationRecorded, operationOutdated, closeAll },
   };
 }
 
@@ -98,11 +99,13 @@ describe('secured submission', () => {
   ])(
     'keeps the dialog after %o, gives and records the reason, and takes another attempt',
     (failure, reason, reads) => {
-      const { enterCode, dialogs, requests, reasons, done, app, operationRecorded } = start();
+      const { enterCode, dialogs, requests, reasons, done, app, operationRecorded, operationOutdated } =
+        start();
       enterCode();
       requests[0]!.error(failure);
       expect([reasons, dialogs[0]!.isOpen]).toEqual([[reason], true]);
-      expect(operationRecorded).toHaveBeenCalledTimes(reads);
+      expect(operationOutdated).toHaveBeenCalledTimes(reads);
+      expect(operationRecorded).not.toHaveBeenCalled();
       expect(app.refreshIndividu).toHaveBeenCalledTimes(reads);
       const recorded = TestBed.inject(Store).selectSnapshot(ErrorState.getErrorByObject({ name: 'POST' }));
       expect(recorded).toMatchObject({ status: failure.status, type: 'Fonctionnelle' });

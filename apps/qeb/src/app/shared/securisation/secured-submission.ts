@@ -169,7 +169,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       // What the saver chose from may have changed since it was read, and so may his account or its mandate.
       isOutdated = error.status === 409 || error.status === 422;
       if (isOutdated) {
-        operations.operationRecorded();
+        operations.operationOutdated();
         app.refreshIndividu();
       }
       const isWrongCode = error.status === 401 || error.status === 403;

@@ -55,7 +55,7 @@ import {
   TelechargerRibSuccess,
 } from '../journal/journal.action';
 import { JournalState } from '../journal/journal.state';
-import { OperationRecorded } from '../operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation-recorded.action';
 import { HasOperationEnCoursRequest, OperationEnCoursRequest } from '../operation.action';
 import { type OperationAffichee, type OperationQuery, typeOIArbRequest } from '../operation.model';
 import { OperationState } from '../operation.state';
@@ -69,8 +69,10 @@ export class OperationsProviderImpl {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
 
-  /** An operation was recorded or cancelled: lists are out of date. */
-  readonly changed$: Observable<unknown> = inject(Actions).pipe(ofActionSuccessful(OperationRecorded));
+  /** An operation was recorded, cancelled or refused: lists are out of date. */
+  readonly changed$: Observable<unknown> = inject(Actions).pipe(
+    ofActionSuccessful(OperationRecorded, OperationOutdated),
+  );
 
   get individu() {
     return this.store.selectSnapshot(IndividuState.individu);
@@ -98,7 +100,7 @@ export class OperationsProviderImpl {
       await ended(this.store.dispatch(new CancelOperationRequest(idOpeInd)));
     } catch (error) {
       // Too late: the operation has moved on, and whatever shows it is out of date.
-      if ((error as HttpErrorResponse).status === 409) this.store.dispatch(new OperationRecorded());
+      if ((error as HttpErrorResponse).status === 409) this.store.dispatch(new OperationOutdated());
       throw error;
     }
     // The operation is cancelled whatever comes of this: a request that stays can be cancelled from its own page.

@@ -5,7 +5,7 @@ import { map, type Observable } from 'rxjs';
 import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../../individu/individu.action';
 import { IndividuState } from '../../individu/individu.state';
 import { Requests } from '../../store/requests';
-import { OperationRecorded } from '../operation-recorded.action';
+import { OperationOutdated, OperationRecorded } from '../operation-recorded.action';
 
 export class SecurisationOperationImpl {
   private readonly store = inject(Store);
@@ -26,6 +26,11 @@ export class SecurisationOperationImpl {
   /** Plans, their history, operations and requests are read anew when they are next shown. */
   operationRecorded(): void {
     this.store.dispatch(new OperationRecorded());
+  }
+
+  /** The same are read anew, but nothing was recorded. */
+  operationOutdated(): void {
+    this.store.dispatch(new OperationOutdated());
   }
 }
 
