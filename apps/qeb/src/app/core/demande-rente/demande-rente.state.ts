@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
-import type { DemandeService, ValeurListe } from '@zuv/models';
+import { type DemandeService, MotifRente, type ValeurListe } from '@zuv/models';
 import { whenLost } from '@zuv/services';
 import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
@@ -143,7 +143,8 @@ export class DemandeRenteState {
   @Action(GetSousTypeRenteRequest)
   getSousTypeRente(ctx: Context, { payload }: GetSousTypeRenteRequest) {
     return this.service.getSousTypeRente(payload.pathParams, payload.bodyParams).pipe(
-      tap(({ sousType }) => ctx.patchState({ codeSSMotif: sousType })),
+      // An answer without one stands for the simple annuity.
+      tap(({ sousType }) => ctx.patchState({ codeSSMotif: sousType ?? MotifRente.SIMPLE })),
       mergeMap(answer => ctx.dispatch(new GetSousTypeRenteSuccess(answer))),
     );
   }

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { MotifRente, type PackPieces } from '@zuv/models';
+import type { PackPieces } from '@zuv/models';
 import { isUnanswered } from '@zuv/services';
 import { map, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
@@ -105,7 +105,7 @@ export class UploadFilesComponent {
   /** The basis comes once, so the chosen files stay. */
   protected readonly documents = rxResource({
     stream: () =>
-      this.rente.getReferentielByCodeSousMotif(this.rente.codeSSMotif ?? MotifRente.SIMPLE).pipe(
+      this.rente.getReferentielByCodeSousMotif(this.rente.codeSSMotif!).pipe(
         map(basis => ({
           basis,
           slots: basis.listePacks.map(pack => ({ pack, control: this.fileControl(pack) })),
