@@ -52,6 +52,7 @@ for (const [login, edition, { goal, euros, split }] of [
     await expect(awaited).toBeVisible();
     expect(await page.evaluate(() => sessionStorage.getItem('wasKept'))).toBe('yes');
     await backTo(/reglement$/);
+    await expect(page).toHaveURL(/synthese/);
     await expect(awaited).toBeVisible();
 
     await page.getByRole('link', { name: 'Accueil', exact: true }).click();

@@ -8,7 +8,7 @@ export type TypeDispositif =
   | 'PERCO'
   /** One of several companies together. "PERCO" does for it. */
   | 'PERCOI'
-  /** A "PERCO" with `pacte`, as the law calls it: either does. */
+  /** A "PERCO" with `pacte`, as the law calls it. */
   | 'PERCOL'
   /** An insurer's own kind, which the tax page leaves out: a collective plan that he keeps is a "PERCO". */
   | 'PERCOLA'

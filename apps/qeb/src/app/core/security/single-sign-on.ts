@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngxs/store';
+import { isUnanswered } from '@zuv/services';
 import { defer, firstValueFrom, map, merge } from 'rxjs';
 import { APP_PROVIDER } from '../app/app.provider';
 import { CONFIG_PROVIDER } from '../config/config.provider';
@@ -39,7 +40,7 @@ export class SingleSignOn {
     if (!session && wasSignedIn && isAdviser) await this.signOut();
     const status = refusal?.status ?? 401; // a token that can't be part of an address is refused here
     if (status === 406) return this.sayDeceased();
-    if (status === 0 || status >= 500) return this.leaveFor('/connexion', REQUEST_FAILED.message);
+    if (isUnanswered({ status }) || status >= 500) return this.leaveFor('/connexion', REQUEST_FAILED.message);
     if (!session) return this.leaveFor('/connexion/expired');
 
     this.app.setRedirectUrl(readCallback(callbackUrl));

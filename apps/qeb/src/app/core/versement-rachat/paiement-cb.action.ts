@@ -10,6 +10,8 @@ export interface PaiementCbEnCours {
   reference: string;
   saisie: SaisieVersement;
   formToken?: string;
+  /** The provider has sent the saver back with it. The browser's Back brings none. */
+  status?: 'success';
 }
 
 /** Asks for the provider's way in: a form as HTML, or the token of the embedded form. */

@@ -44,8 +44,8 @@ import { VersementRachatState } from './versement-rachat.state';
 import { VersementSaisie } from './versement-saisie';
 
 /**
- * The operation whose provider has said last that the card has paid. The browser's Back leads to a page that was left
- * before: Firefox gives that its old session storage, even when it loads anew.
+ * The last operation that a card has paid. The browser's Back leads to a page that was left before: Firefox gives it its
+ * old session storage, even when it loads anew.
  */
 const PAID = 'zuv.cbPaye';
 const lasting = browserStorage('localStorage');
@@ -305,11 +305,10 @@ export class VersementProviderImpl extends VersementSaisie {
   }
 
   /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
-  get paiementCb(): (card.PaiementCbEnCours & { status?: 'success' }) | undefined {
+  get paiementCb(): card.PaiementCbEnCours | undefined {
     const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
-    return (
-      enCours && { ...enCours, status: lasting.getItem(PAID) === enCours.reference ? 'success' : undefined }
-    );
+    const reference = lasting.getItem(PAID);
+    return enCours && !enCours.status && reference ? { ...enCours, reference, status: 'success' } : enCours;
   }
 
   /** Lets the entries, the operation's reference and the form's token outlive the page. */
@@ -322,12 +321,13 @@ export class VersementProviderImpl extends VersementSaisie {
   markPaiementCbPaid(reference: string): void {
     if (this.paiementCb?.reference !== reference) this.keepPaiementCb(reference);
     lasting.setItem(PAID, reference);
+    this.store.dispatch(new card.KeepPaiementCb({ ...this.paiementCb!, status: 'success' }));
   }
 
   /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
   confirmationCb({ paye }: RetourCb): string | undefined {
-    const { reference, status } = this.paiementCb ?? {};
-    return status && `${paye}?reference=${reference}&status=${status}`;
+    const { reference = '', status } = this.paiementCb ?? {};
+    return status && `${paye}?${new URLSearchParams({ reference, status })}`;
   }
 
   /** Puts the kept entries back after the page was loaded anew. False when there is nothing to put back. */

@@ -98,7 +98,7 @@ export class FinVersementComponent {
         const abondement = abondementOf(dispositifsChoisis).brut;
         this.versement.reset();
         // The browser's Back leads to the recap, as if nothing were paid: from there he is sent here again.
-        this.versement.keepPaiementCb(reference);
+        this.versement.markPaiementCbPaid(reference);
         return { operation, choixOperation, montant: operation.montantBrut ?? 0, abondement, mode: 'CBQIN' };
       }),
     );
