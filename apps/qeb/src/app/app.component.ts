@@ -136,6 +136,7 @@ export class AppComponent implements OnInit {
       this.scripts.initKameleoon(),
       this.scripts.initTagCommander(),
       this.followApprovals(),
+      import('./start/double-press').then(m => this.injector.get(m.DoublePress).follow()),
     ]);
     this.setupCancelInterceptor();
     (await this.links)?.openFrom(await this.checkAppLaunchUrl());

@@ -129,6 +129,11 @@ export class DialogOpener {
     return this.opened.size > 0;
   }
 
+  /** How many show, or are on their way. */
+  get count(): number {
+    return this.opened.size;
+  }
+
   closeAll(): void {
     for (const dialog of [...this.opened].reverse()) dialog.close();
   }
