@@ -8,14 +8,14 @@ const NEAR = 30;
 /**
  * Many people double-click everything. Their second press falls on whatever has come into the first one's place: a key of
  * the keypad, an answer to the next question, the scrim of a dialog. It counts only where nothing has changed, so that
- * keys and arrows can be pressed fast, and never sends a form.
+ * keys and arrows can be pressed fast, and never sends a form again.
  */
 @Injectable({ providedIn: 'root' })
 export class DoublePress {
   private readonly document = inject(DOCUMENT);
   private readonly dialogs = inject(DialogOpener);
+  /** The last press that counted, what it fell on, and how many dialogs were open then. */
   private last?: MouseEvent;
-  /** What the last press that counted fell on, and how many dialogs were open then. */
   private pressed?: Element;
   private dialogCount = 0;
 
@@ -25,29 +25,38 @@ export class DoublePress {
 
   private take(event: MouseEvent): void {
     if (!event.detail) return; // by the keyboard, or by a script
-    const target = event.target as HTMLInputElement;
-    // a label hands its press on to its field
-    const pressed = target.closest('a, button, label') ?? target.labels?.[0];
-    const { count } = this.dialogs;
-    const isSame = pressed === this.pressed && count === this.dialogCount;
-    const isSecond = this.isSecond(event);
-    this.last = event;
-    if (isSecond && (!isSame || (pressed as HTMLButtonElement | undefined)?.type === 'submit')) {
+    const pressed = controlOf(event.target as Element);
+    if (this.isSecond(event) && !this.isMeant(pressed)) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else {
+      this.last = event;
       this.pressed = pressed;
-      this.dialogCount = count;
+      this.dialogCount = this.dialogs.count;
     }
   }
 
   /**
    * Browsers count quick presses in `detail`. Safari doesn't count those of a finger, and Android also counts on from one
-   * key of the keypad to the next.
+   * key of the keypad to the next. Who goes on pressing means it.
    */
   private isSecond({ detail, timeStamp, clientX, clientY }: MouseEvent): boolean {
     const { last } = this;
     if (!last || Math.hypot(clientX - last.clientX, clientY - last.clientY) > NEAR) return false;
-    return detail > 1 || (navigator.maxTouchPoints > 0 && timeStamp - last.timeStamp < SOON);
+    const isSoon = timeStamp - last.timeStamp < SOON;
+    return detail === 2 || (isSoon && (detail > 1 || navigator.maxTouchPoints > 0));
   }
+
+  private isMeant(pressed?: Element): boolean {
+    if (this.dialogs.count !== this.dialogCount) return false;
+    if (pressed === this.pressed) return (pressed as HTMLButtonElement | undefined)?.type !== 'submit';
+    // A quick finger may go on to the key beside: then the first one is still where it was.
+    const { clientX, clientY } = this.last!;
+    return controlOf(this.document.elementFromPoint(clientX, clientY)) === this.pressed;
+  }
+}
+
+/** A label hands its press on to its field: both are one. */
+function controlOf(element: Element | null): Element | undefined {
+  return element?.closest('a, button, label') ?? (element as HTMLInputElement | null)?.labels?.[0];
 }

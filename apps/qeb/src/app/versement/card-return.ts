@@ -22,6 +22,5 @@ export const resumeAfterCard: CanActivateFn = (_route, { url }) => {
   }
   if (!versement.restorePaiementCb() || page !== RECAP) return true;
   // The confirmation asks the back end what has become of the payment.
-  const { reference, status } = versement.paiementCb!;
-  return inject(Router).createUrlTree([RETOUR_CB.paye], { queryParams: { reference, status } });
+  return inject(Router).createUrlTree([RETOUR_CB.paye], { queryParams: versement.paiementCbQuitte });
 };

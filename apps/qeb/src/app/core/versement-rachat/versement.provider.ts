@@ -306,9 +306,14 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
   get paiementCb(): card.PaiementCbEnCours | undefined {
-    const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
-    const reference = lasting.getItem(PAID);
-    return enCours && !enCours.status && reference ? { ...enCours, reference, status: 'success' } : enCours;
+    return this.store.selectSnapshot(PaiementCbState.enCours);
+  }
+
+  /** What the browser's Back from the provider asks the confirmation about: a paid operation before one that was left. */
+  get paiementCbQuitte(): Pick<card.PaiementCbEnCours, 'reference' | 'status'> {
+    const { reference, status } = this.paiementCb!;
+    const paid = lasting.getItem(PAID);
+    return status || !paid ? { reference, status } : { reference: paid, status: 'success' };
   }
 
   /** Lets the entries, the operation's reference and the form's token outlive the page. */

@@ -55,9 +55,8 @@ const resumeAfterCard: CanActivateFn = ({ params, firstChild }) => {
   const payment = inject(VersementCompartiment);
   if (!payment.restore() || firstChild?.routeConfig?.path !== 'recap') return true;
   // The browser's Back comes to the recap: the confirmation asks the back end what has become of the payment.
-  const { reference, status } = payment.versement.paiementCb!;
   return inject(Router).createUrlTree([retourCb(...namesIn(params)).paye], {
-    queryParams: { reference, status },
+    queryParams: payment.versement.paiementCbQuitte,
   });
 };
 
