@@ -118,8 +118,9 @@ road(
 );
 
 phoneRoad(
-  'a phone gets the fingerprint, the trust and the approvals',
+  'a phone gets the fingerprint, the trust and the approvals; codes by SMS take its place once it is lost',
   async ({ backEnd, look, page, phone, typePassword }) => {
+    phoneRoad.slow(); // two devices and three sign-ins
     const screen = phone.page;
     await backEnd.turn(WITH_PUSH);
     phone.shell.preferences.set('uuid', 'tel-0067');
@@ -146,6 +147,25 @@ phoneRoad(
 
     await signIn(page, BASTIEN, typePassword);
     await expect(page.getByRole('dialog')).toContainText('Le mien');
+
+    // The phone is lost.
+    await page.getByText('Je ne reçois rien').click();
+    await press(page, 'Je n’ai plus ce téléphone');
+    const identity = { Identifiant: BASTIEN, Nom: 'Courtois', Prénom: 'Bastien', Jour: '17', Mois: '5' };
+    const contact = { Année: '1984', 'Code postal': '44000', 'Téléphone mobile': '0612345667' };
+    for (const [name, value] of Object.entries({ ...identity, ...contact }))
+      await page.getByLabel(name, { exact: true }).fill(value);
+    await press(page, 'Continuer');
+    await enter(page, /^Code reçu/, '111111');
+    await press(page, 'Fermer');
+    await signIn(page, BASTIEN, typePassword);
+    await asks(page, 'Terminez sur votre téléphone');
+    await look('first-phone-lost');
+    await press(page, 'plutôt un code par SMS');
+    await press(page, 'Activer les codes');
+    await enter(page, /^Code/, '111111');
+    await press(page, 'J’ai compris');
+    await isHome(page);
   },
 );
 

@@ -7,7 +7,6 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { approvesSignIns } from '../../core/onboarding/decisions';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -29,7 +28,6 @@ export class OnboardingPushWebComponent {
   private readonly onboarding = inject(ONBOARDING_PROVIDER);
 
   protected readonly work = stepWork();
-  protected readonly hasInstalledApp = inject(APP_PROVIDER).hasInstalledApp;
   protected readonly isSms = this.onboarding.individuType2FA === 'SMS';
   protected readonly smsBypassed = this.onboarding.isSmsBypassed;
   protected readonly flagObligation2fa = this.onboarding.flagObligation2fa;
