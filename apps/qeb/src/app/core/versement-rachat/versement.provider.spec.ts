@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngxs/store';
 import { MotifJustificatif } from '@zuv/models';
 import { firstValueFrom as answer } from 'rxjs';
 import { localBackEnd } from '../../../testing/local-back-end';
@@ -12,6 +13,7 @@ import {
   withSplit,
 } from './dispositif-choisi';
 import { explodeByCollege } from './dispositifs-ouverts';
+import { KeepPaiementCb } from './paiement-cb.action';
 import { ceilingRefusal } from './plafonds';
 import type { ChoixOperation } from './versement.model';
 import { VERSEMENT_PROVIDER } from './versement.provider';
@@ -135,6 +137,18 @@ describe('a payment in progress', () => {
   ])('tells what may still be paid in as %s writes it', (language, montantMax) => {
     const failure = { error: { code: 412, message: { montant: 1500 } } };
     expect(ceilingRefusal(failure, language)?.interpolation).toEqual({ montantMax });
+  });
+
+  it('is known as paid by the browser’s Back too, where Firefox gives an old memory to the page', async () => {
+    const { versement } = await paying('versement-er');
+    const retour = { paye: '/paye', nonPaye: '/non-paye' };
+    versement.keepPaiementCb('CB-2');
+    expect(versement.confirmationCb(retour)).toBeUndefined();
+    versement.markPaiementCbPaid('CB-2');
+    TestBed.inject(Store).dispatch(new KeepPaiementCb({ reference: 'CB-2', saisie: {} }));
+    expect(versement.confirmationCb(retour)).toBe('/paye?reference=CB-2&status=success');
+    versement.keepPaiementCb('CB-3');
+    expect(versement.confirmationCb(retour)).toBeUndefined();
   });
 
   it('starts afresh with a new goal', async () => {

@@ -331,7 +331,8 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
   confirmationCb({ paye }: RetourCb): string | undefined {
-    const { reference = '', status } = this.paiementCb ?? {};
+    const { reference = '', status = lasting.getItem(PAID) === reference ? 'success' : undefined } =
+      this.paiementCb ?? {};
     return status && `${paye}?${new URLSearchParams({ reference, status })}`;
   }
 
