@@ -98,15 +98,17 @@ road('a link that says itself that it has expired leads back', async ({ page }) 
 });
 
 road('a password comes by post', async ({ page, backEnd, look }) => {
-  const nowhere = { path: '/public/resetPassword', status: 200, body: { telPortable: '', email: '' } };
-  await backEnd.turn({ ...withCaptcha, failures: [nowhere] });
+  await backEnd.turn(withCaptcha);
   await page.goto('/#/connexion/password-recovery');
   await fill(page, {
     Identifiant: '10000001',
     'Adresse e-mail': 'ancienne@exemple.fr',
-    'Téléphone mobile': '612345678',
+    'Téléphone mobile': '698765432',
   });
   await press(page, 'Continuer');
+  await expect(page.getByRole('alert')).toContainText('Nous n’avons pas trouvé');
+  await look('password-no-link');
+  await press(page, 'Recevoir un courrier');
   await expect(page.getByText('Aucun lien n’a été envoyé')).toBeVisible();
   await fill(page, { 'Code postal': '75001' });
   await press(page, 'Recevoir un courrier');

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { validateEmail } from '@zuv/utils';
 import { switchMap } from 'rxjs';
@@ -52,6 +60,11 @@ export type ResetPwdResponse = ForgottenPasswordAnswer & { id: string };
       <app-connexion-captcha />
       <app-failure-note [text]="failure()" />
       <app-submit-button [pending]="sending.pending()" />
+      @if (offersLetter()) {
+        <button type="button" class="btn btn-wide" (click)="askForLetter()">
+          <trad key="connexion#connexion.courrier-demander" />
+        </button>
+      }
     </form>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,10 +88,14 @@ export class ConnexionPasswordRecoveryStep1Component {
     return failure.status === 404 ? 'connexion#connexion.login-not-found' : 'ui.page.error.generic_error';
   });
 
+  /** Who is found by no address or number that he gives, or has none to give, may have a letter. */
+  protected readonly offersLetter = signal(false);
+
   protected onSubmit(): void {
     const { passwordRecoveryStep1Form: form } = this;
     form.markAllAsTouched();
     if (form.invalid) {
+      this.offersLetter.set(form.controls.id.valid);
       return;
     }
     const { id, email, prefix, mobile } = form.getRawValue();
@@ -93,6 +110,12 @@ export class ConnexionPasswordRecoveryStep1Component {
           .solve()
           .pipe(switchMap(captcha => this.connexion.resetForgottenPwd({ ...request, ...captcha }))),
       answer => this.confirm.emit({ id, ...answer }),
+      ({ status }) => this.offersLetter.set(status === 404),
     );
+  }
+
+  protected askForLetter(): void {
+    const { id } = this.passwordRecoveryStep1Form.controls;
+    if (id.valid) this.confirm.emit({ id: id.value, telPortable: '', email: '' });
   }
 }
