@@ -1,4 +1,4 @@
-import type { DateVl, DemandeService, InstructionOperation } from '@zuv/models';
+import type { DateVl, DemandeService, InstructionOperation, Reglement } from '@zuv/models';
 import type { OperationAffichee } from './operation.model';
 import { opArbitrageToTimeline, opRachatToTimeline } from './timelines';
 
@@ -121,4 +121,18 @@ describe('the timeline of a withdrawal', () => {
       ).toMatchObject({ isDossierEnAttente: waits, datePrevReglement: day });
     },
   );
+
+  it.each<[Partial<Reglement>[], boolean]>([
+    [[{ type: 'VIROUT' }], true],
+    [[{ type: 'CHQOUT' }], false],
+    [[{ type: 'ENTPAY' }], false],
+    [[{ type: 'VIROUT', particularite: 'INDIV' }], false],
+    [[{ type: 'ENTPAY' }, { type: 'VIROUT' }], true],
+  ])('without a bank account, the payments %j wait for one: %s', (reglements, waits) => {
+    const operation = { reglements, datePrevReglementFCP: '2026-03-19' };
+    expect(opRachatToTimeline(operation, undefined, true, 0)).toMatchObject({
+      warningIban: waits,
+      datePrevReglement: waits ? undefined : '2026-03-19',
+    });
+  });
 });

@@ -1,4 +1,4 @@
-import type { DateVl, DemandeService, InstructionOperation } from '@zuv/models';
+import type { DateVl, DemandeService, InstructionOperation, Reglement } from '@zuv/models';
 import { frenchTime, getArrondis } from '@zuv/utils';
 import { DemandeObj, DemandeState } from '../demandes-service/demandes-service.model';
 import {
@@ -63,11 +63,13 @@ export function opRachatToTimeline(
   const reglements = operation.reglements ?? [];
   const isRachatDispo = !!operation.isRachatDispo || typeAvoirs === 'DISPO' || !!operation.isOpException;
   const emissionReglement = reglements.length > 0 && reglements.every(one => one.statut === 'EMIS');
+  const surSonCompte = !reglements.length || reglements.some(vaSurSonCompte);
+  const manqueCompte = !!warningIban && surSonCompte;
   const state = ds && new DemandeObj(ds).state;
   const isDossierEnAttente = state === DemandeState.PROOFS || state === DemandeState.OTHER_PROOFS;
   // While something is missing, nobody can tell the day.
   const prevu =
-    isDossierEnAttente || warningIban
+    isDossierEnAttente || manqueCompte
       ? undefined
       : (operation.datePrevReglementFCP ?? operation.datePrevReglementCCB ?? operation.datePrevComptaCCB);
   return {
@@ -87,8 +89,14 @@ export function opRachatToTimeline(
     ...fondsCcb(lignes),
     hasFondNonQuotidien: lignes.some(isFondNonQuotidien),
     hasAlerteRetentionRachat: atteintRetention(typeAvoirs, operation.montantBrut, mtRetentionRachat),
-    warningIban: !!warningIban,
+    warningIban: manqueCompte,
+    surSonCompte,
   };
+}
+
+/** A cheque, what the company pays, and what a notary gets need no account of the saver's. */
+function vaSurSonCompte({ type, particularite }: Partial<Reglement>): boolean {
+  return type !== 'CHQOUT' && type !== 'ENTPAY' && particularite !== 'INDIV';
 }
 
 function seuilOf(lignes: Ligne[]) {

@@ -18,7 +18,7 @@ export function libelleReglement(statut: RachatTimeline, { isAlertOfac, warningI
   if (statut.isCCB) return 'label_ccb';
   if (statut.isPartielCCB) return 'label_ccb_partiel';
   if (statut.warningIban) return 'label_iban';
-  return warningIbanInter ? 'label_iban_inter' : 'label_reglement';
+  return warningIbanInter && statut.surSonCompte ? 'label_iban_inter' : 'label_reglement';
 }
 
 const note = (name: string) => `journal#ui.page.journal.op.attente.${name}`;
@@ -40,7 +40,7 @@ export function detailReglement(
   const ccb = statut.isCCB ? [note('label_ccb')] : statut.isPartielCCB ? [note('label_ccb_partiel')] : [];
   if (statut.warningIban)
     return undated(...ccb, alertes.isAssu ? note('label_iban_assu') : note('label_iban'));
-  if (alertes.warningIbanInter) return undated(...ccb, note('label_iban_inter'));
+  if (alertes.warningIbanInter && statut.surSonCompte) return undated(...ccb, note('label_iban_inter'));
   return {
     notes: statut.hasAlerteRetentionRachat ? [...ccb, note('label_retention')] : ccb,
     dated: hasDate(statut),
