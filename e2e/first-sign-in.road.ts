@@ -75,19 +75,35 @@ road('what is optional is skipped, and stays so after a reload', async ({ backEn
   await asks(page, 'Bonjour Wouter');
 });
 
-road('a partner leads in a saver who must have a second factor', async ({ backEnd, context, page }) => {
+/** From a partner's site, for whoever is signed in. */
+async function comeFromPartner(page: Page): Promise<void> {
+  const { generatedToken } = await (await page.request.get('/api/sso/tempToken')).json();
+  await page.context().clearCookies({ name: 'k9rw_session' });
+  await page.goto(`/#/sso?authToken=${generatedToken}`);
+}
+
+road('a partner leads in a saver who must have a second factor', async ({ backEnd, page }) => {
   await backEnd.turn(WITH_PUSH);
   await backEnd.signIn(BASTIEN);
-  const { generatedToken } = await (await page.request.get('/api/sso/tempToken')).json();
-  await context.clearCookies({ name: 'k9rw_session' });
-
-  await page.goto(`/#/sso?authToken=${generatedToken}`);
+  await comeFromPartner(page);
   await acceptTerms(page);
   await press(page, 'Activer les codes');
   await enter(page, /^Code/, '111111');
   await press(page, 'J’ai compris');
   await isHome(page);
 });
+
+road(
+  'who comes from a partner without knowing his password has a new one sent',
+  async ({ backEnd, page }) => {
+    await backEnd.signIn('10000010');
+    await comeFromPartner(page);
+    await acceptTerms(page);
+    await press(page, 'Je ne connais pas mon mot de passe actuel');
+    await expect(page).toHaveURL(/#\/connexion\/password-recovery/);
+    await expect(page.getByLabel('Identifiant', { exact: true })).toBeVisible();
+  },
+);
 
 road(
   'a saver who must have a second factor chooses codes by SMS',

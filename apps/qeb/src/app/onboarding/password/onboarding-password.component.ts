@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@a
 import { ContexteMotDePasse } from '@zuv/models';
 import type { PasswordChangeError } from '../../core/security/password-change.provider';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import { TradComponent } from '../../shared/glossim/trad.component';
+import { newPassword } from '../../shared/securisation/blocked-access';
 import { PasswordChangeComponent } from '../../shared/securisation/password-change/password-change.component';
 import { QuestionComponent } from '../frame/question.component';
 import { stepWork } from '../frame/step-work';
@@ -11,7 +13,7 @@ import { ONBOARDING_PROVIDER } from '../onboarding.provider';
 /** A password of the saver's own takes the place of a provisional or a weak one. */
 @Component({
   selector: 'app-onboarding-password',
-  imports: [PasswordChangeComponent, QuestionComponent],
+  imports: [PasswordChangeComponent, QuestionComponent, TradComponent],
   template: `
     <app-onboarding-question
       icon="lock"
@@ -25,6 +27,10 @@ import { ONBOARDING_PROVIDER } from '../onboarding.provider';
         (Success)="passwordChangeSuccess()"
         (Error)="passwordChangeError($event)"
       />
+      <!-- a partner's site, or a fingerprint, lets savers in who have never typed it -->
+      <button type="button" class="btn btn-text" (click)="recover()">
+        <trad key="onboarding#password.unknown" />
+      </button>
     </app-onboarding-question>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,6 +41,7 @@ export class OnboardingPasswordComponent {
   private readonly work = stepWork();
   private readonly passwordChangeComponent = viewChild.required(PasswordChangeComponent);
 
+  protected readonly recover = newPassword();
   protected readonly weak: string = ContexteMotDePasse.A_SECURISER;
 
   /** From the address: a `ContexteMotDePasse`. */

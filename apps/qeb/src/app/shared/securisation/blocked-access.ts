@@ -12,14 +12,19 @@ export const blocked = (recover: () => void): Partial<DialogModalConfig> => ({
   primaryBtn: { label: 'connexion#connexion.mdp-choisir', do: recover },
 });
 
+/** Leads a saver who is signed in to a new password: its page opens for nobody who is. Call it in a field. */
+export function newPassword(): () => void {
+  const app = inject(APP_PROVIDER);
+  return () => app.navigate(['/logout'], null, { info: FOR_NEW_PASSWORD });
+}
+
 /** Tells a saver who is signed in that his access is blocked. Call it in a field. */
 export function blockedAccess(): () => Promise<void> {
-  const app = inject(APP_PROVIDER);
+  const recover = newPassword();
   const dialog = dialogOpener();
   const glossim = inject(GLOSSIM_PROVIDER);
   return async () => {
     await glossim._i18n.loadNamespaces('connexion');
-    // the link to a new password opens for nobody who is signed in
-    dialog.modal(blocked(() => app.navigate(['/logout'], null, { info: FOR_NEW_PASSWORD })));
+    dialog.modal(blocked(recover));
   };
 }
