@@ -141,6 +141,7 @@ road('a saver who lost her trusted device signs in without', async ({ page, look
   await fill(page, { 'Code postal': '44000' });
   await press(page, 'Continuer');
   await expect(page.getByRole('alert')).toContainText('ne permettent pas de vous reconnaître');
+  await expect(page.getByText('Le service client de Brimora peut aussi vous aider')).toBeVisible();
   await look('device-recovery');
 
   await fill(page, { 'Téléphone mobile': '0612345605' });

@@ -15,6 +15,7 @@ import { NgxsFormDirective } from '@ngxs/form-plugin';
 import { isUnanswered } from '@zuv/services';
 import { catchError, EMPTY, filter, type Observable } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { PROFIL_PROVIDER } from '../../core/individu/profil/profil.provider';
 import { isForeignAddress } from '../../core/utils/foreign-address';
@@ -60,6 +61,7 @@ export abstract class TwoStepRecovery {
   protected readonly app = inject(APP_PROVIDER);
   private readonly forms = inject(NonNullableFormBuilder);
   private readonly injector = inject(Injector);
+  protected readonly tcc = inject(CONFIG_PROVIDER).configTCC;
   private readonly tellUnanswered = unansweredChange();
   private readonly codeField = viewChild(CodeFieldComponent);
   private readonly keptForms = viewChildren(NgxsFormDirective);
