@@ -101,14 +101,14 @@ it('asks for no horizon where the profile alone decides', async () => {
   ]);
 });
 
-it('says that a choice was not saved, and lets the saver send it again', async () => {
+it('says that a choice is not confirmed, and lets the saver send it again', async () => {
   const { form, choose, submit, button, save, changes } = await render(
     {},
     vi.fn(() => throwError(() => new Error('500'))),
   );
   await choose('DYNAMIQUE', '10', '2040');
   await submit();
-  expect(form.querySelector('.note-danger')?.textContent).toContain('n’a pas pu être enregistré');
+  expect(form.querySelector('.note-danger')?.textContent).toContain('n’a pas pu être confirmé');
   expect(button.disabled).toBe(false);
   expect(changes).toEqual([]);
   await submit();
