@@ -121,6 +121,16 @@ it('changes nothing before it knows what is set, and offers another try when tha
   expect(provider.getAlertesFond).toHaveBeenCalledTimes(2);
 });
 
+it('keeps what was entered before it knew what is set, and fills in the rest', async () => {
+  const current = new Subject<AlerteFonds[]>();
+  const { values, widget } = await render({ current });
+  const below = widget.querySelectorAll('input')[1]!;
+  below.value = '11';
+  below.dispatchEvent(new Event('input'));
+  current.next([CEILING, { ...CEILING, sens: 'PLANCHER', valeur: '9' }, REPORT]);
+  await vi.waitFor(() => expect(values()).toEqual(['15,00', '11,00', true]));
+});
+
 it('names the limit as exactly as it is checked, and says when a save fails', async () => {
   const { fill, press, widget, provider } = await render({ vl: 12.3456 });
   await fill('12', '');

@@ -97,11 +97,11 @@ export class AlerteVlComponent implements OnInit {
       const alerte = alertes.find(alerte => alerte.sens === sens);
       return alerte ? Number(alerte.valeur) : null;
     };
-    this.alerteVlForm.patchValue({
-      vlDepasse: valeur('PLAFOND'),
-      vlSous: valeur('PLANCHER'),
-      report: alertes.some(({ type }) => type === 'REPORT'),
-    });
+    // What the saver has entered meanwhile stays.
+    const { vlDepasse, vlSous, report } = this.alerteVlForm.controls;
+    if (vlDepasse.pristine) vlDepasse.setValue(valeur('PLAFOND'));
+    if (vlSous.pristine) vlSous.setValue(valeur('PLANCHER'));
+    report?.setValue(report.value ?? alertes.some(({ type }) => type === 'REPORT'));
     this.existAlerte.set(alertes.length > 0);
   }
 
