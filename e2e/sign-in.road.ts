@@ -85,6 +85,17 @@ road('a saver gives a code, at the second try', async ({ page, backEnd, look, ty
   await expect(page).toHaveURL(/#\/dashboard$/);
 });
 
+road('a right code for a saver who has died says so', async ({ page, backEnd, typePassword }) => {
+  await identify(page, '10000002');
+  await typePassword();
+  await connect(page);
+  await expect(code(page)).toBeVisible();
+  await backEnd.turn({ failures: [{ path: PATHS.loginVirtualKeyboard, status: 406 }] });
+  await code(page).fill('111111');
+  await press(page, 'Confirmer');
+  await expect(page.getByRole('dialog')).toContainText('Si vous êtes un proche ou le notaire');
+});
+
 road('a challenge by SMS: code refused, code sent anew, phone lost', async ({ page, look, typePassword }) => {
   await identify(page, '10000003');
   await typePassword();

@@ -229,7 +229,7 @@ export class ConnexionPasswordComponent {
     } else if (status === 429 && (challenge?.numeroOperation || challenge?.idEvenement)) {
       // with neither, the back end has had too many requests
       this.confirmSMS({ ...challenge, refused: !!code });
-    } else if (code && idEvt === undefined) {
+    } else if (code && idEvt === undefined && status !== 406) {
       // The password was right: the next submit brings another code.
       this.connexionError.set(
         status === 403 ? 'connexion#connexion.code-refuse' : 'ui.page.error.generic_error',
