@@ -51,7 +51,7 @@ export class EcheancesComponent {
     const code = this.dispositif();
     return {
       text: { key: 'echeances#ui.page.echeances.titre_header' },
-      backLink: code ? `/dispositif/${encodeURIComponent(code)}` : '/dashboard',
+      backLink: code ? `/dispositif/${code}` : '/dashboard',
     };
   });
   protected readonly echeances = rxResource({
