@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { PositionDispositif } from '@zuv/models';
 import { expect, road } from './road';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
@@ -165,6 +166,15 @@ road(
 road('a saver spreads a maturity over every option', async ({ page, backEnd, look }) => {
   road.slow();
   const sent = posted(page, '/echeanceLegale/OI-7401');
+  // Some back ends list only the funds that a saver holds, beside those that are open to her.
+  await page.route(/\/dispositifs\?/, async route => {
+    const response = await route.fetch();
+    const json = (await response.json()) as Record<string, PositionDispositif[]>;
+    for (const plan of Object.values(json).flat()) {
+      plan.positionsSalarieFondsDto = plan.positionsSalarieFondsDto.filter(({ mtBrut }) => mtBrut);
+    }
+    await route.fulfill({ response, json });
+  });
   await backEnd.signIn('10000074');
   await page.goto('#/dashboard');
   await page.getByRole('link', { name: 'Faire mon choix' }).click();

@@ -106,8 +106,10 @@ export class AmedSaisieFondsComponent {
     const part = this.amed.getDispositif(dispositif.idDispositif) ?? dispositif;
     const modeGestionDispositif = dispositif.gestionPilote ? 'PILOTE' : 'LIBRE';
     const targets = dispositif.gestionPilote ? instructions.slice(0, 1) : instructions;
+    // The positions may leave out what the saver doesn't hold yet.
+    const fonds = [...dispositif.positionsSalarieFondsDto, ...(dispositif.fondsAutorises ?? [])];
     return targets.flatMap(({ idInstruction, idFonds, fondOrigine }) => {
-      const fond = fondOrigine ?? dispositif.positionsSalarieFondsDto.find(one => one.idFonds === idFonds);
+      const fond = fondOrigine ?? fonds.find(one => one.idFonds === idFonds);
       const lines = this.linesOf([
         { ...part, modeGestionDispositif, positionsSalarieFondsDto: fond ? [fond] : [] },
       ]);

@@ -39,7 +39,7 @@ export interface InstructionCible extends InstructionOperation {
 }
 
 export interface InfoDispositifInstructions {
-  dispositif: PositionDispositif & { gestionPilote: boolean };
+  dispositif: PositionDispositif & { gestionPilote: boolean; fondsAutorises?: PositionFonds[] };
   instructions: InstructionCible[];
 }
 
