@@ -33,6 +33,10 @@ export function bonusChoice(call: SaverCall, { order, operation }: Kept): Partia
     `Placez au moins ${rate} % de votre prime.`,
   );
   const plans = buys.map(({ part }) => part.plan);
+  buys.forEach(({ amount, part }) => {
+    const least = Math.min(part.plan.minimum ?? 0, net);
+    demand(amount >= least, `Chaque fonds de ce plan reçoit au moins ${inEuros(least)}.`);
+  });
   demand(
     !COMPANIES[company].habilitationEntreprise?.flagExclusiviteCcbPerco ||
       !plans.some(({ type }) => type === 'RSP') ||
@@ -63,7 +67,5 @@ function purchase(call: SaverCall, company: CompanyId, instruction: z.infer<type
   )
     throw closedFund(idFonds ?? '');
   demand(!part.managed || choices.has(part.id), 'Choisissez d’abord votre profil de gestion pilotée.');
-  const least = part.plan.minimum ?? 0;
-  demand(valeur >= least, `Chaque fonds de ce plan reçoit au moins ${inEuros(least)}.`);
   return line(part, fund, valeur);
 }

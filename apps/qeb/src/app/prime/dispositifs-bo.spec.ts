@@ -30,7 +30,7 @@ it.each([
   ['INT', ['PEG S1 both,int', 'PEG S2 int']],
   ['PPV', ['PEG S1 both']],
 ])('a bonus "%s" is offered %j', (casDeGestion, offered) => {
-  const parts = dispositifsBO(PLANS, { idEnt: 'E100', casDeGestion }, 'ours').flatMap(
+  const parts = dispositifsBO(PLANS, { idEnt: 'E100', casDeGestion, montantNetLegal: 500 }, 'ours').flatMap(
     ({ listDispos }) => listDispos,
   );
   expect(
@@ -39,4 +39,13 @@ it.each([
         `${one.codeDispositifMetier} ${one.idDispositif} ${one.positionsSalarieFondsDto.map(f => f.idFonds).join()}`,
     ),
   ).toEqual(offered);
+});
+
+it.each([
+  [12, 12],
+  [500, 15],
+])('a bonus of %d € can go into a plan that takes at least 15 €, from %d € on', (montantNetLegal, least) => {
+  const plans = [part('S1', { seuilSouscriptionParFonds: 15 })];
+  const [plan] = dispositifsBO(plans, { idEnt: 'E100', casDeGestion: 'INT', montantNetLegal }, 'ours');
+  expect(plan?.seuilSouscriptionParFonds).toBe(least);
 });

@@ -1,4 +1,4 @@
-import type { InstructionVersement, Operation, PositionDispositif, PositionFonds } from '@zuv/models';
+import type { BulletinPrime, InstructionVersement, PositionDispositif, PositionFonds } from '@zuv/models';
 import type { Instruction } from '../core/operation/bo/bo.model';
 import { isEpargneRetraite } from '../core/utils/plan-family';
 import { familyRank } from '../core/utils/plan-order';
@@ -14,7 +14,7 @@ export interface DispositifBO extends PositionDispositif {
 /** The saver's active plans at the form's company, of which his own keeper keeps at least a part. */
 export function dispositifsBO(
   plans: readonly PositionDispositif[],
-  { idEnt, casDeGestion }: Pick<Operation, 'idEnt' | 'casDeGestion'>,
+  { idEnt, casDeGestion, montantNetLegal }: Pick<BulletinPrime, 'idEnt' | 'casDeGestion' | 'montantNetLegal'>,
   idTc: string | undefined,
 ): DispositifBO[] {
   const groups = new Map<string, DispositifBO>();
@@ -23,6 +23,8 @@ export function dispositifsBO(
     if (!positionsSalarieFondsDto.length) continue;
     const group = groups.get(plan.codeDispositifMetier) ?? {
       ...plan,
+      // else a small bonus could only be paid out
+      seuilSouscriptionParFonds: Math.min(plan.seuilSouscriptionParFonds ?? 0, montantNetLegal),
       isAssurantiel: plan.typeGestionnaire === 'ASSURANCE',
       listDispos: [],
     };
