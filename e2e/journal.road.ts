@@ -35,6 +35,14 @@ road('a saver reads her history, opens a payment and exports a period', async ({
   await expect(payment).toBeFocused();
 
   await page.getByRole('button', { name: 'Exporter' }).click();
+  await page.getByLabel('Du', { exact: true }).click();
+  const back = (await page.getByRole('button', { name: 'Mois précédent' }).boundingBox())!;
+  for (const month of ['FÉVRIER 2026', 'JANVIER 2026']) {
+    // the arrow stays where it is, whatever the month's weeks
+    await page.mouse.click(back.x + back.width / 2, back.y + back.height / 2);
+    await expect(page.locator('mat-calendar')).toContainText(month);
+  }
+  await page.keyboard.press('Escape');
   for (const [field, day] of [
     ['Du', /\b2 mars 2026/],
     ['Au', /13 mars 2026/],
