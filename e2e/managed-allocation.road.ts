@@ -251,6 +251,7 @@ road('a saver splits her future contributions anew', async ({ page, backEnd, loo
   await press(page, 'Revenir à l’accueil');
   await expect(page).toHaveURL(/dashboard/);
 
+  await backEnd.turn({ failures: [{ path: '/api/fonds/dateVl', status: 503 }] });
   await open();
   await press(page, 'Continuer');
   await expect(share('Kelmar Monétaire')).toHaveValue('30');

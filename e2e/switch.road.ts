@@ -142,7 +142,12 @@ road('a saver meets blockages and notices, and sells at a threshold', async ({ p
 
 road('a switch is reduced to the units that are still free', async ({ page, backEnd }) => {
   await backEnd.signIn('10000044');
-  await backEnd.turn({ failures: [{ path: '/api/arbitrages/avoirsEligibles/*', status: 503, times: 1 }] });
+  await backEnd.turn({
+    failures: [
+      { path: '/api/arbitrages/avoirsEligibles/*', status: 503, times: 1 },
+      { path: '/api/fonds/dateVl', status: 503 },
+    ],
+  });
   await page.goto('/#/arbitrage');
   await choose(page, /^Épargne groupe/);
   await next(page);

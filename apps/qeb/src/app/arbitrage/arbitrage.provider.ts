@@ -196,28 +196,30 @@ export class ArbitrageProviderImpl {
     return this.getFondsVl(idsFonds, tomorrow());
   }
 
-  /** When these funds would be bought, once the source is paid. */
+  /** When these funds would be bought, once the source is paid; nothing while nobody knows when it is sold. */
   getFondsVlCible(idsFonds: readonly string[]): Observable<DatesFonds> {
-    return this.getFondsVl(idsFonds, frenchDay(this.entries().datesSource?.dateDenouement || tomorrow()));
+    const { datesSource } = this.entries();
+    return datesSource
+      ? this.getFondsVl(idsFonds, frenchDay(datesSource.dateDenouement || tomorrow()))
+      : of({});
   }
 
-  /** Asks only for the funds whose dates for that day are not known yet. */
+  /** Asks only for the funds whose dates for that day are not known yet. A switch goes on without them. */
   private getFondsVl(idsFonds: readonly string[], dateAnnonce: string): Observable<DatesFonds> {
     const known = () => this.store.selectSnapshot(FondState.getFondsVlByIds(idsFonds, dateAnnonce));
     const knownIds = new Set(known().map(({ fondsDto }) => fondsDto.id));
     const missing = [...new Set(idsFonds)].filter(id => !knownIds.has(id));
-    return this.store
-      .dispatch(new GetFondVlRequest(missing, dateAnnonce))
-      .pipe(
-        map(() =>
-          Object.fromEntries(
-            known().map(({ fondsDto: { id, periodiciteVl }, ...dates }) => [
-              id,
-              { ...dates, isNonQuotidien: !!periodiciteVl && periodiciteVl.toLowerCase() !== 'quotidien' },
-            ]),
-          ),
+    return this.store.dispatch(new GetFondVlRequest(missing, dateAnnonce)).pipe(
+      catchError(() => of(undefined)),
+      map(() =>
+        Object.fromEntries(
+          known().map(({ fondsDto: { id, periodiciteVl }, ...dates }) => [
+            id,
+            { ...dates, isNonQuotidien: !!periodiciteVl && periodiciteVl.toLowerCase() !== 'quotidien' },
+          ]),
         ),
-      );
+      ),
+    );
   }
 
   /** Code of the risk profile of a managed part. */

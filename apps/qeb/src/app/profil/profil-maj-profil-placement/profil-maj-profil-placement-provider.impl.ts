@@ -6,7 +6,7 @@ import type {
   ModeleCotisations,
   PositionDispositif,
 } from '@zuv/models';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, type Observable, of } from 'rxjs';
 import {
   ClearArbitrage,
   GetCotisationObligatoireModeleRequest,
@@ -66,9 +66,10 @@ export class ProfilMaJProfilPlacementProviderImpl {
       .pipe(map(({ payload }) => payload.find(({ idContrat }) => idContrat === contractOf(plan))));
   }
 
-  /** The day of each fund's next unit value, by its identifier. */
+  /** The day of each fund's next unit value, by its identifier, as far as it is known. */
   getFondsVl(ids: string[]): Observable<Record<string, string>> {
     return this.store.dispatch(new GetFondVlRequest(ids)).pipe(
+      catchError(() => of(undefined)),
       map(() => this.store.selectSnapshot(FondState.getFondsVlByIds(ids))),
       map(dates =>
         Object.fromEntries(dates.map(({ fondsDto, dateProchaineVL }) => [fondsDto.id, dateProchaineVL])),
