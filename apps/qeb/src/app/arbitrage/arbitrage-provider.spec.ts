@@ -42,6 +42,24 @@ describe('the facade of the switch', () => {
     expect([await counts(), asked()]).toEqual([[3, 1], 5]);
   });
 
+  it.each([
+    ['10000001', '/api/individu/per/contrats', [2, 0]],
+    ['10000001', '/api/organisation/*', [2, 0]],
+    ['10000043', '/api/individu/per/contrats', 503],
+    ['10000043', '/api/organisation/*', 503],
+  ])(
+    'offers %s plans without contracts while %s fails, or tells of the failure',
+    async (login, path, offer) => {
+      await backEnd.turn({ failures: [{ path, status: 503 }] });
+      const { accueil } = await open(login);
+      const offered = await accueil().then(
+        ({ dispositifsEligibles, contratsPer }) => [dispositifsEligibles.length, contratsPer.length],
+        ({ status }: { status: number }) => status,
+      );
+      expect(offered).toEqual(offer);
+    },
+  );
+
   it('offers a plan with its managed part, and drops the targets of a source that has changed', async () => {
     const { arbitrage, accueil } = await open();
     await accueil();

@@ -10,7 +10,7 @@ import {
   type SyntheseArbitrage,
 } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
-import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap, throwError } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../core/alerte/alerte.action';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
@@ -48,7 +48,12 @@ import { PanachageActivation } from '../core/panachage/panachage-activation';
 import { Requests } from '../core/store/requests';
 import { filterContratsPer } from '../core/utils/contrats-per';
 import { isDoddFranck } from '../core/utils/us-person';
-import { type Accueil, getDispositifsEligibles, isOppositionIndividu } from './accueil/accueil';
+import {
+  type Accueil,
+  getDispositifsEligibles,
+  isOppositionIndividu,
+  type PlanArbitrable,
+} from './accueil/accueil';
 import type { DatesFonds, PlanSource } from './arbitrage.types';
 import { getFondsCibles, getPlanSource } from './choix-source/sources';
 import { getOrdre } from './recap/ordre';
@@ -91,25 +96,26 @@ export class ArbitrageProviderImpl {
   // Home
 
   getAccueil(): Observable<Accueil> {
-    const loads = this.store.dispatch([
+    const plans = this.store.dispatch([
       new GetALLEntrepriseRequest(),
       new GetDispositifsEligiblesRequest(),
       new NewDispositifRequest(),
-      new OrganisationRequest(OrganisationEnum.ACTIVATION_ARBITRAGE_PER),
     ]);
-    return forkJoin([this.panachage.load(), loads.pipe(switchMap(() => this.getContratsPer()))]).pipe(
-      map(([isPanachageActif, contratsPer]) => {
+    const activation = new OrganisationRequest(OrganisationEnum.ACTIVATION_ARBITRAGE_PER);
+    return forkJoin([plans, this.panachage.load(), this.store.dispatch(activation)]).pipe(
+      switchMap(() => this.getContratsPer()),
+      // Plans are then offered alone: without the keeper's switches a contract would open the wrong pages.
+      // Who has no plan to switch is told of the failure.
+      catchError((failure: unknown) =>
+        plans.pipe(switchMap(() => (this.dispositifsEligibles.length ? of([]) : throwError(() => failure)))),
+      ),
+      map(contratsPer => {
         const individu = this.store.selectSnapshot(IndividuState.individu);
-        const entreprises = this.store.selectSnapshot(EntrepriseState.getAllEntreprises);
         return {
-          dispositifsEligibles: getDispositifsEligibles(
-            this.store.selectSnapshot(ArbitrageState.dispositifsEligibles) ?? [],
-            this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
-            entreprises,
-          ),
+          dispositifsEligibles: this.dispositifsEligibles,
           contratsPer,
-          entreprises,
-          isPanachageActif,
+          entreprises: this.store.selectSnapshot(EntrepriseState.getAllEntreprises),
+          isPanachageActif: this.panachage.isPanachageActif,
           isOppositionIndividu: !!individu && isOppositionIndividu(individu),
           isUsPerson: isDoddFranck(
             individu,
@@ -120,7 +126,14 @@ export class ArbitrageProviderImpl {
     );
   }
 
-  /** Without its contracts the home still offers the plans. */
+  private get dispositifsEligibles(): PlanArbitrable[] {
+    return getDispositifsEligibles(
+      this.store.selectSnapshot(ArbitrageState.dispositifsEligibles) ?? [],
+      this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
+      this.store.selectSnapshot(EntrepriseState.getAllEntreprises),
+    );
+  }
+
   private getContratsPer(): Observable<ContratCompartiments[]> {
     if (!this.activationArbitragePer) return of([]);
     return this.store.dispatch(new IndividuContratsPerRequest()).pipe(
@@ -129,7 +142,6 @@ export class ArbitrageProviderImpl {
         return this.store.dispatch(new GetCompartimentsPerRequest(filterContratsPer(false, contrats)));
       }),
       map(() => this.store.selectSnapshot(ArbitrageState.getContratsCompartiments)),
-      catchError(() => of([])),
     );
   }
 
