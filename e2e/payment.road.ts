@@ -76,6 +76,28 @@ road('a payment outlives its scripts', async ({ page, backEnd }) => {
   await asks('Votre versement est enregistré');
 });
 
+road('a payment needs no matching, no schedules and no contracts', async ({ page, backEnd, look }) => {
+  const { press, asks, amount, goOn, toRecap, confirm } = paying(page);
+  const paths = ['/api/individu/abondement/*', VERSEMENT_PATHS.programmes, PATHS.perContrats];
+  await backEnd.signIn();
+  await backEnd.turn({ failures: paths.map(path => ({ path, status: 503 })) });
+  await page.goto('#/versement');
+  await press('Épargner pour');
+  await goOn('À quel rythme');
+  await press('Verser régulièrement');
+  await expect(page.getByText('le nouveau s’y ajoute')).toBeVisible();
+  await look('payment-schedules-unknown');
+  await press('Verser une fois');
+  await goOn('Combien voulez-vous');
+  await amount().fill('100');
+  await goOn('Sur quels fonds');
+  await press('Répartir comme mon épargne');
+  await goOn('Comment voulez-vous payer');
+  await toRecap('Chèque');
+  await confirm();
+  await asks('Votre versement est enregistré');
+});
+
 road('a large payment waits for its amount and its proofs', async ({ page, backEnd, look }) => {
   const { press, asks, amount, goOn, toAmounts, toRecap } = paying(page);
   await backEnd.signIn();

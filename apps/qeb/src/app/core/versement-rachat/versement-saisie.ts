@@ -16,7 +16,7 @@ import {
   type VersementAbonde,
 } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
-import { forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import { AbondementProvider } from '../entreprise/abondement/abondement.provider';
 import { PanachageSaveRepartitionCible } from '../panachage/panachage.action';
 import { isEpargneRetraite, isEpargneSalariale } from '../utils/plan-family';
@@ -248,7 +248,7 @@ export abstract class VersementSaisie extends VersementPlans {
 
   // Matching
 
-  /** His company promotes its matching and takes one-off payments, and some matching is left. */
+  /** His company promotes its matching and takes one-off payments, and some matching is known to be left. */
   getFlagCommunicationAbdVVE(): Observable<boolean> {
     return this.getEntrepriseById(this.idEntreprise)?.flagVVEInternet
       ? this.getFlagCommunicationAbd()
@@ -259,7 +259,10 @@ export abstract class VersementSaisie extends VersementPlans {
     const { flagSimulateurAbd, flagCommunicationAbd } =
       this.getEntrepriseById(idEnt)?.habilitationEntreprise ?? {};
     if (!flagSimulateurAbd || !flagCommunicationAbd) return of(false);
-    return this.matching.getAbondement(idEnt).pipe(map(({ abondementRestant }) => abondementRestant > 0));
+    return this.matching.getAbondement(idEnt).pipe(
+      map(({ abondementRestant }) => abondementRestant > 0),
+      catchError(() => of(false)),
+    );
   }
 
   getOptVersement(goal: ChoixOperation, idEnt = this.idEntreprise): Observable<OptVersement> {

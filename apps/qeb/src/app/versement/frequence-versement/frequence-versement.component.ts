@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, sig
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { type Periodicite, PERIODICITES } from '@zuv/models';
 import { removeDuplicates } from '@zuv/utils';
+import { catchError, of } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import type { FrequenceVersement } from '../../core/versement-rachat/versement.model';
 import { VERSEMENT_PROVIDER } from '../../core/versement-rachat/versement.provider';
@@ -33,10 +34,13 @@ export class FrequenceVersementComponent {
   private readonly journey = inject(Journey);
   private readonly dialog = dialogOpener();
   private readonly obstaclesOf = companyObstacles();
-  private readonly isMono83 = toSignal(this.app.isMono83());
+  protected readonly isMono83 = toSignal(this.app.isMono83());
   private readonly goal = this.versement.choixOperation!;
 
-  protected readonly vvp = rxResource({ stream: () => this.versement.loadVersementsVolontairesProgrammes() });
+  /** His schedules; null when they can't be read. */
+  protected readonly vvp = rxResource({
+    stream: () => this.versement.loadVersementsVolontairesProgrammes().pipe(catchError(() => of(null))),
+  });
   protected readonly periodicites = PERIODICITES;
 
   protected readonly listEnt = computed(() =>
@@ -73,7 +77,7 @@ export class FrequenceVersementComponent {
       this.versement.addDisposChoice([]);
       this.frequenceChoix.set(frequence);
     };
-    if (frequence === 'unique' || !this.versement.vvp.length || this.isMono83()) return choose();
+    if (frequence === 'unique' || !this.vvp.value()?.length || this.isMono83()) return choose();
     const text = (name: string) => `versement#ui.page.versement.type_versment_programme.confirmation.${name}`;
     const seeSchedules = () => this.app.navigate(['/profil/operations'], { type: 'versement' });
     this.dialog.modal({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } fr
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { ContratPer, VersementAbonde } from '@zuv/models';
 import { sumAmounts, toFixedNumber } from '@zuv/utils';
-import { forkJoin, map, of, switchMap } from 'rxjs';
+import { catchError, forkJoin, map, of, switchMap } from 'rxjs';
 import { PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import type { GroupeDispositifs } from '../../core/utils/plan-groups';
 import { ordreDispositifs } from '../../core/utils/plan-order';
@@ -70,7 +70,7 @@ export class VersementDispositifComponent {
   protected readonly offer = rxResource({
     stream: () =>
       this.versement.load().pipe(
-        switchMap(() => forkJoin([this.versement.getContratsPer(), this.loadProposal()])),
+        switchMap(() => forkJoin([this.loadContratsPer(), this.loadProposal()])),
         map(([contratsPer, proposal]) => this.offerOf(contratsPer, proposal)),
       ),
   });
@@ -181,22 +181,33 @@ export class VersementDispositifComponent {
     );
   }
 
-  /** The proposal is for one payment: it would be wrong for each instalment of a schedule. */
+  /** They say which contract takes no payment. */
+  private loadContratsPer() {
+    return this.plansOfEntreprise().some(({ idContratPER }) => idContratPER)
+      ? this.versement.getContratsPer()
+      : of([]);
+  }
+
+  /** The proposal is for one payment: it would be wrong for each instalment of a schedule. Amounts need none. */
   private loadProposal() {
     const { idEntrepriseChoisie, frequenceVersement } = this.versement;
     const { flagSimulateurAbd } =
       this.versement.getEntrepriseById(idEntrepriseChoisie)?.habilitationEntreprise ?? {};
     return flagSimulateurAbd && frequenceVersement === 'unique'
-      ? this.versement.getVersement(this.goal, idEntrepriseChoisie)
+      ? this.versement.getVersement(this.goal, idEntrepriseChoisie).pipe(catchError(() => of([])))
       : of([]);
+  }
+
+  private plansOfEntreprise() {
+    const { idEntrepriseChoisie, frequenceVersement } = this.versement;
+    return this.versement
+      .getDispositifs(this.goal, frequenceVersement)
+      .filter(plan => plan.idEntreprise === idEntrepriseChoisie);
   }
 
   private offerOf(contratsPer: readonly ContratPer[], proposal: readonly VersementAbonde[]) {
     const { idEntrepriseChoisie, frequenceVersement } = this.versement;
-    const all = this.versement
-      .getDispositifs(this.goal, frequenceVersement)
-      .filter(plan => plan.idEntreprise === idEntrepriseChoisie)
-      .filter(filterDisposSans82(contratsPer));
+    const all = this.plansOfEntreprise().filter(filterDisposSans82(contratsPer));
     const isOpen = ({ listDispos }: GroupeDispositifs, pocket?: string) =>
       listDispos.some(
         position => checkVV(position, frequenceVersement) && (!pocket || position.naturePoche === pocket),
