@@ -6,6 +6,7 @@ const asks = (page: Page, name: RegExp) => expect(page.getByRole('heading', { na
 
 road('a saver asks for her former plan to be transferred', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
+  await backEnd.turn({ failures: [{ path: '/api/individu/per/contrats', status: 503 }] });
   await page.goto('#/journal');
   await press(page, 'Agir');
   await page
@@ -13,6 +14,7 @@ road('a saver asks for her former plan to be transferred', async ({ page, backEn
     .getByText(/transfert d’un ancien plan/)
     .click();
   await page.getByRole('link', { name: /Transférer un ancien plan/ }).click();
+  await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
   await page.getByLabel('Type de transfert').selectOption('epargne');
   await expect(page.getByRole('button', { name: 'Suivant' })).toBeDisabled();
   await page.getByRole('radio', { name: /PEE ou PERCO/ }).check();

@@ -5,7 +5,7 @@ import {
   type DemandeTransfertEntrant,
   type DocumentContractuel,
 } from '@zuv/models';
-import { forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import {
   ContratPerSelectedDTERequest,
@@ -56,19 +56,20 @@ export class DemandeTransfertEntrantProviderImpl {
         forkJoin([
           this.app.isMono83().pipe(take(1)),
           this.app.getActivationDemandeTransfertPer().pipe(take(1)),
-          this.store.dispatch([
-            new IndividuContratsPerRequest(),
-            new GetEntrepriseRequest({ id: individu.idEntreprise ?? '' }),
-          ]),
+          this.store.dispatch(new GetEntrepriseRequest({ id: individu.idEntreprise ?? '' })),
+          this.store.dispatch(new IndividuContratsPerRequest()).pipe(
+            map(() => this.contratsPer()),
+            catchError(() => of(undefined)),
+          ),
         ]).pipe(
-          map(([isMono83, isTransfertPerActive]) =>
+          map(([isMono83, isTransfertPerActive, , contratsPer]) =>
             offreOf({
               individu,
               isMono83,
               isTransfertPerActive,
               entreprise: this.store.selectSnapshot(EntrepriseState.getEntrepriseIndividu),
               plans: this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
-              contratsPer: this.contratsPer(),
+              contratsPer,
             }),
           ),
         ),

@@ -43,9 +43,9 @@ import { UploadFilesComponent } from './upload-files/upload-files.component';
             [names]="[nameOf(steps.DTE_ACCUEIL), nameOf(steps.DTE_UPLOAD_FICHIERS)]"
             [current]="nameOf(step)"
           />
-          <ng-container *appLoaded="offre; let offre; height: 420">
+          <ng-container *appLoaded="load; let offre; height: 420">
             @if (step === steps.DTE_ACCUEIL) {
-              <app-demande-transfert-accueil [offre]="offre" />
+              <app-demande-transfert-accueil [offre]="offre" (retry)="load.reload()" />
             } @else {
               <app-demande-transfert-upload-files />
             }
@@ -69,7 +69,7 @@ export class DemandeTransfertEntrantComponent {
   protected readonly transfert = inject(DEMANDETRANSFERTENTRANT_PROVIDER);
 
   protected readonly steps = DemandeTransfertEntrantSteps;
-  protected readonly offre = rxResource({ stream: () => this.transfert.getOffre() });
+  protected readonly load = rxResource({ stream: () => this.transfert.getOffre() });
 
   constructor() {
     this.transfert.reset();

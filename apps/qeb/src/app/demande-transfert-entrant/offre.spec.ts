@@ -36,6 +36,13 @@ describe('what a saver can bring in', () => {
       'art83oupero',
     ],
     [
+      'contracts that can’t be read',
+      [plan('A'), plan('A', CONTRACT)],
+      { contratsPer: undefined },
+      ['epargne', 'art83oupero'],
+      'art83oupero',
+    ],
+    [
       'a contract at another one',
       [plan('A'), plan('B', CONTRACT)],
       {},

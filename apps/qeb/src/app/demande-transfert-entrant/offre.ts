@@ -30,7 +30,8 @@ export interface Situation {
     PositionDispositif,
     'idEntreprise' | 'typeDispositif' | 'typeGestionnaire' | 'mtBrut' | 'pacte' | 'idContratPER'
   >[];
-  contratsPer: readonly ContratPer[];
+  /** Undefined when they can't be read. */
+  contratsPer: readonly ContratPer[] | undefined;
   isMono83: boolean;
   /** Transfers into contracts are switched on, and he holds one. */
   isTransfertPerActive: boolean;
@@ -42,7 +43,7 @@ export interface Offre {
   /** What the page opens on. */
   type: TransfertType;
   sousMotifs: SousMotif[];
-  contratsPer: readonly ContratPer[];
+  contratsPer: readonly ContratPer[] | undefined;
 }
 
 /** In the order of the page. */
@@ -72,10 +73,11 @@ export const typeDocumentOf = (code: string | undefined) =>
   SOUS_MOTIFS.find(one => one.code === code)?.typeDocument;
 
 export function offreOf(situation: Situation): Offre {
-  const { contratsPer, isMono83, isTransfertPerActive } = situation;
+  const { contratsPer, isMono83, isTransfertPerActive, plans } = situation;
+  const hasContrat = contratsPer ? contratsPer.length > 0 : plans.some(({ idContratPER }) => idContratPER);
   const options: TransfertType[] = [
     ...(isEntrepriseZUV(situation) ? (['epargne'] as const) : []),
-    ...(contratsPer.length ? (['art83oupero'] as const) : []),
+    ...(hasContrat ? (['art83oupero'] as const) : []),
   ];
   const types = isTransfertPerActive && !isMono83 ? options : [];
   const preferred = isEntreprisePrincipaleDispoPER(situation) ? 'art83oupero' : 'epargne';

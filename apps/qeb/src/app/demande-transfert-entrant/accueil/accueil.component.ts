@@ -7,6 +7,7 @@ import {
   inject,
   input,
   type OnInit,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -20,6 +21,7 @@ import { ButtonsAlignment } from '../../shared/dialog/dialog-modal.config';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FieldComponent } from '../../shared/forms/field.component';
 import { SharedModule } from '../../shared/shared.module';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { DEMANDETRANSFERTENTRANT_PROVIDER } from '../demande-transfert-entrant.provider';
 import type { Offre, TransfertType } from '../offre';
@@ -27,7 +29,7 @@ import type { Offre, TransfertType } from '../offre';
 /** What is brought in: savings, by where they come from, or an older contract, by the one that takes it over. */
 @Component({
   selector: 'app-demande-transfert-accueil',
-  imports: [FieldComponent, LoadedDirective, ReactiveFormsModule, RouterLink, SharedModule],
+  imports: [FieldComponent, LoadedDirective, NothingComponent, ReactiveFormsModule, RouterLink, SharedModule],
   templateUrl: './accueil.component.html',
   styleUrls: ['../step.scss', './accueil.component.scss'],
   host: { class: 'stack' },
@@ -39,6 +41,8 @@ export class AccueilComponent implements OnInit {
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
 
   readonly offre = input.required<Offre>();
+  /** The contracts are to be read again. */
+  readonly retry = output();
 
   protected readonly demandes = rxResource({ stream: () => this.transfert.getDemandesTransfertEntrant() });
   protected readonly typeControl = new FormControl<TransfertType>('epargne', { nonNullable: true });
@@ -63,7 +67,7 @@ export class AccueilComponent implements OnInit {
 
   ngOnInit(): void {
     const { type, contratsPer } = this.offre();
-    const [only, ...others] = contratsPer;
+    const [only, ...others] = contratsPer ?? [];
     this.typeControl.setValue(type);
     if (only && !only.art82 && !others.length) this.contratControl.setValue(only.idContrat);
   }
