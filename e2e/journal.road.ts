@@ -57,8 +57,17 @@ road('a saver reads her history, opens a payment and exports a period', async ({
   await expect(dialog).toHaveCount(0);
 });
 
+road('a payment that may be held gets no day', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000029');
+  await backEnd.turn({ failures: [{ path: '/api/salaries', status: 503 }] });
+  await page.goto('/#/operation-en-cours/rachat');
+  await expect(page.getByRole('article')).toContainText('Retrait d’épargne disponible');
+  await expect(page.getByRole('article')).not.toContainText('Paiement prévu');
+});
+
 road('a saver follows her withdrawal, and cancels it', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
+  await backEnd.turn({ failures: [{ path: '/api/salaries', status: 503 }] });
   await page.goto('#/journal?filter=RACH');
   await expect(rowsOf(page)).toHaveCount(2);
   await look('journal-operations');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import type { Operation } from '@zuv/models';
-import { catchError, forkJoin, map, of, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, switchMap, take } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import { isOpException, isRachatDispo } from '../core/operation/operation-facts';
 import { typeOIRachatRequest } from '../core/operation/operation.model';
@@ -44,7 +44,7 @@ export class RemboursementEnCoursComponent {
   protected readonly isAlertOfac = toSignal(
     this.individu$.pipe(
       switchMap(() => this.operations.isAlertOfac()),
-      catchError(() => of(false)),
+      catchError(() => EMPTY),
     ),
   );
   protected readonly rachatEnCours = rxResource({

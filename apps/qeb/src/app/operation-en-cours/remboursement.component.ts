@@ -30,6 +30,7 @@ import { EnCoursHeadComponent } from './en-cours-head.component';
 export class RemboursementComponent {
   readonly operation = input.required<OperationAffichee>();
   readonly statut = input.required<RachatTimeline>();
+  /** Until it is known, no day is given: the payment may be held. */
   readonly isAlertOfac = input<boolean>();
   readonly warningIbanInter = input<boolean>();
   readonly isOpening = input(false);
@@ -54,7 +55,7 @@ export class RemboursementComponent {
   protected readonly dateKey = computed(() => {
     const { emissionReglement, isFullEntPay, isCCB, isSeuil, datePrevReglement } = this.statut();
     if (emissionReglement) return 'emission';
-    if (!datePrevReglement || isSeuil || this.isHeld()) return null;
+    if (!datePrevReglement || isSeuil || this.isHeld() || this.isAlertOfac() === undefined) return null;
     return `${isFullEntPay ? 'ent_pay_' : isCCB ? 'ccb_' : ''}previsionnel`;
   });
   protected readonly isNonQuotidien = computed(() => {

@@ -48,4 +48,14 @@ describe('the operations facade', () => {
       expected,
     );
   });
+
+  it.each([
+    ['10000001', false],
+    ['10000029', 503],
+  ])('holds no payment to %s up for want of his employments, unless they decide', async (login, expected) => {
+    await backEnd.turn({ failures: [{ path: '/api/salaries', status: 503 }] });
+    const { operations } = await start(login);
+    const alert = firstValueFrom(operations.isAlertOfac());
+    expect(await alert.catch(({ status }: { status: number }) => status)).toBe(expected);
+  });
 });

@@ -14,6 +14,7 @@ import {
   catchError,
   EMPTY,
   filter,
+  forkJoin,
   lastValueFrom,
   map,
   type Observable,
@@ -189,19 +190,24 @@ export class OperationsProviderImpl {
       .pipe(map(() => this.keeper.limit(name) ?? Infinity));
   }
 
-  /** The saver has left every employer, and owes a declaration that isn't validated. */
+  /** The saver has left every employer, and owes a declaration that isn't validated. Who owes none needs no employments. */
   isAlertOfac(): Observable<boolean> {
+    const activation = OrganisationEnum.ACTIVATION_OFAC;
+    return forkJoin([this.getIndividu(), this.store.dispatch(new OrganisationRequest(activation))]).pipe(
+      switchMap(([{ estSoumisOfac, flagOfacValide }]) =>
+        this.keeper.isOn(activation) && estSoumisOfac && !flagOfacValide ? this.hasLeftAll() : of(false),
+      ),
+    );
+  }
+
+  private hasLeftAll(): Observable<boolean> {
     return this.store
-      .dispatch([new OrganisationRequest(OrganisationEnum.ACTIVATION_OFAC), new SalarieContributionRequest()])
+      .dispatch(new SalarieContributionRequest())
       .pipe(
-        map(
-          () =>
-            this.keeper.isOn(OrganisationEnum.ACTIVATION_OFAC) &&
-            !!this.individu?.estSoumisOfac &&
-            !this.individu.flagOfacValide &&
-            (this.store.selectSnapshot(SalarieState.salarieDto) ?? []).every(
-              ({ statut }) => statut === 'SORTI' || statut === 'RETRAITE',
-            ),
+        map(() =>
+          (this.store.selectSnapshot(SalarieState.salarieDto) ?? []).every(
+            ({ statut }) => statut === 'SORTI' || statut === 'RETRAITE',
+          ),
         ),
       );
   }
