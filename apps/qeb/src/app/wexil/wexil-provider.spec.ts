@@ -58,6 +58,11 @@ describe('the managed allocation', () => {
     expect(wexil.entries()).toEqual({ choixWexilCarteForm: { codeCarteChoisi: 'PERCOL' } });
   });
 
+  it('offers its plans without their alerts', async () => {
+    await backEnd.turn({ failures: [{ path: '/api/alertes', status: 503 }] });
+    expect((await open('10000081')).wexil.getCarteChoisi()).toMatchObject({ alerteDerive: false });
+  });
+
   it('does not count a closed profile as chosen', async () => {
     const { wexil } = await open('10000082');
     wexil.setProfil('WEXIL-EQUILIBRE');

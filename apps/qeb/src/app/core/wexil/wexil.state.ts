@@ -219,11 +219,13 @@ export class WexilState {
     return this.pco.getPco(PCO_PROFIL_RISQUE).pipe(tap(pcoProfil => ctx.patchState({ pcoProfil })));
   }
 
+  /** The journey goes on without them. */
   @Action(actions.LoadAlerteWexil)
   loadAlerteWexil(ctx: Context) {
-    return this.alerteService
-      .getAlerte('FRA', CATEGORIES)
-      .pipe(tap(({ alertes }) => ctx.patchState({ alertes })));
+    return this.alerteService.getAlerte('FRA', CATEGORIES).pipe(
+      tap(({ alertes }) => ctx.patchState({ alertes })),
+      catchError(() => of(null)),
+    );
   }
 
   @Action(actions.GetTarifWexilRequest)
