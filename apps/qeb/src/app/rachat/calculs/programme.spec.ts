@@ -39,6 +39,7 @@ describe('a schedule of withdrawals', () => {
   it.each([
     [total(1000), MONTHLY, 50, 333.33],
     [total(10_000), MONTHLY, 83, 3333.33],
+    [total(5000), limitesOf('annuelle', 25, 12, 120), 500, 500],
     [until(7), MONTHLY, 50, 1428],
     [until(30), YEARLY, 600, 5000],
   ])('bounds the instalment of %o', (critere, limites, minMontantPossible, montantEchMax) => {

@@ -97,9 +97,11 @@ export function bornesOf(critere: MontantPeriodeForm, disponible: number, limite
     };
   }
   const isTooLong = timesIn(critere.montant, least) * facteur > dureeMaxRachatProg;
+  const minMontantPossible = isTooLong ? timesIn(critere.montant * facteur, dureeMaxRachatProg) : least;
   return {
-    minMontantPossible: isTooLong ? timesIn(critere.montant * facteur, dureeMaxRachatProg) : least,
-    montantEchMax: getArrondisInf(critere.montant / dureeMinRachatProg, 2),
+    minMontantPossible,
+    // Yearly, the shortest schedule may last longer than the longest.
+    montantEchMax: Math.max(getArrondisInf(critere.montant / dureeMinRachatProg, 2), minMontantPossible),
   };
 }
 
