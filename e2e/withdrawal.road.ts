@@ -199,6 +199,23 @@ road('she has her savings released to her notary, for a home', async ({ page, ba
   await look('withdrawal-all-held-back');
 });
 
+road('what is left of the exceptional release is known before it is asked for', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000054');
+  await backEnd.turn({ failures: [{ path: '/api/individu/operations', status: 503 }] });
+  await page.goto('#/rachat');
+  await press(page, 'Demander un déblocage');
+  await page.getByLabel('Entreprise').selectOption('Cardoval');
+  const goesOn = page.getByRole('button', { name: 'Continuer' });
+  await press(page, 'Mariage');
+  await expect(goesOn).toBeVisible();
+  await press(page, 'Pouvoir d’achat');
+  await expect(goesOn).toHaveCount(0);
+  await backEnd.turn({ failures: [] });
+  await press(page, 'Réessayer');
+  await expect(page.getByText(/encore recevoir 4\s500,00\s€/)).toBeVisible();
+  await goOn(page, 'Voici ce que vous pouvez débloquer');
+});
+
 road('a retired saver schedules monthly withdrawals, late on a 14th', async ({ page, backEnd, look }) => {
   await page.clock.setSystemTime(`${TODAY}T23:56:00+01:00`);
   await backEnd.signIn('10000051');

@@ -137,6 +137,14 @@ export class ChoixRachatComponent {
     return since ? DateTime.fromISO(frenchDay(since)).plus({ days: 1 }) : null;
   });
   protected readonly isRachatException = computed(() => this.choix().choixMotif === MOTIF_EXCEPTIONNEL);
+  /** Without it, every amount would exceed what the exceptional release has left. */
+  protected readonly lacksPlafond = computed(
+    () => this.isRachatException() && this.source() === 'ES' && !this.rachat.infosRachatExceptionnel(),
+  );
+  protected readonly plafond = rxResource({
+    params: () => this.lacksPlafond() || undefined,
+    stream: () => this.rachat.initInformationsForRachatExceptionnel(),
+  });
   protected readonly isResidencePrincipale = computed(() =>
     isEligibleNotaire(this.sousMotif()?.codeSousMotif),
   );
@@ -191,7 +199,7 @@ export class ChoixRachatComponent {
   protected submit(): void {
     this.choixRachatForm.markAllAsTouched();
     const { dateMotif, ...choix } = this.choixRachatForm.getRawValue();
-    if (this.choixRachatForm.valid)
+    if (this.choixRachatForm.valid && !this.lacksPlafond())
       this.chosen.emit({ ...choix, dateMotif: transformDateToIso(dateMotif) ?? '' });
   }
 

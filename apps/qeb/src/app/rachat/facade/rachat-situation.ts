@@ -11,7 +11,7 @@ import {
   YesNoEnum,
 } from '@zuv/models';
 import { frenchDay, sumAmounts } from '@zuv/utils';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../../core/alerte/alerte-util.service';
 import { AlerteRequest } from '../../core/alerte/alerte.action';
 import type { AlerteRendue } from '../../core/alerte/alerte.model';
@@ -110,7 +110,10 @@ export class RachatSituation {
     return typesEpargneOf(this.allDispositifs()).length > 1 ? 'K9RW_REMB_ZUV_RC' : 'K9RW_REMB_ZUV';
   });
 
-  /** Loads what the signals above and all later steps read. Every journey begins with it. */
+  /**
+   * Loads what the signals above and all later steps read. Every journey begins with it. What is left of the exceptional
+   * release may be missing: who chooses that case loads it again.
+   */
   load(): Observable<true> {
     return this.store
       .dispatch([
@@ -120,12 +123,12 @@ export class RachatSituation {
         new OrganisationRequest(...PARAMETRES),
       ])
       .pipe(
-        switchMap(() => this.initInformationsForRachatExceptionnel()),
+        switchMap(() => this.initInformationsForRachatExceptionnel().pipe(catchError(() => of(null)))),
         map(() => true),
       );
   }
 
-  private initInformationsForRachatExceptionnel(): Observable<unknown> {
+  initInformationsForRachatExceptionnel(): Observable<unknown> {
     if (!typesEpargneOf(this.allDispositifs()).includes('ES')) return of(null);
     const request = new GenericOperationRequest({
       offset: 0,
