@@ -21,6 +21,7 @@ function written(page: Page): string[] {
 
 road('a saver replaces a refused document, at the second try', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000078');
+  await backEnd.turn({ failures: [{ path: '/api/individu/operations', status: 503 }] });
   await page.goto('#/profil/coordonnees');
   await page.getByRole('link', { name: 'Envoyer mes justificatifs' }).click();
   await expect(page.locator('app-upload-error-comments')).toContainText(

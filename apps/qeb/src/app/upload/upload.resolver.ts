@@ -2,9 +2,22 @@ import { inject, Injectable } from '@angular/core';
 import type { ActivatedRouteSnapshot, Resolve } from '@angular/router';
 import { type ActiviteDemande, type BaseJuridique, type DemandeService, ProduitDemande } from '@zuv/models';
 import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { DemandeServiceEnum } from '../core/demandes-service/demandes-service.model';
 import { Proofs } from '../core/documents/proofs';
+import { kindOf } from './packs';
 import type { ActiviteUpload, UploadData } from './upload.model';
 import { UPLOAD_PROVIDER } from './upload.provider';
+
+/** They change the saver's record, or begin his annuity. Any other request may have an operation, cancelled with it. */
+const WITHOUT_OPERATION: readonly string[] = [
+  DemandeServiceEnum.ADRESSE_INDIVIDU,
+  DemandeServiceEnum.ETAT_CIVIL,
+  DemandeServiceEnum.IBAN_VIREMENT,
+  DemandeServiceEnum.IBAN_PRELEVEMENT,
+  DemandeServiceEnum.FISCAL_INDIVIDU,
+  DemandeServiceEnum.DATE_RETRAITE,
+  'rente',
+];
 
 /** Gathers the request that the query names. It never fails: the page opens, and says what is wrong. */
 @Injectable()
@@ -21,11 +34,12 @@ export class UploadResolver implements Resolve<UploadData> {
   }
 
   private gather(ds: DemandeService): Observable<UploadData> {
+    const hasOperation = ds.activites.some(activite => !WITHOUT_OPERATION.includes(kindOf(activite)));
     return forkJoin({
       ds: of(ds),
       activites: forkJoin(ds.activites.map(activite => this.activite(ds, activite))).pipe(defaultIfEmpty([])),
       individu: this.upload.getIndividu(),
-      operation: this.upload.getOperationByIdDS(ds.id),
+      operation: hasOperation ? this.upload.getOperationByIdDS(ds.id) : of(undefined),
     });
   }
 
