@@ -25,6 +25,7 @@ road('a saver changes her e-mail and moves house', async ({ page, backEnd, look 
   await page.goto('#/profil');
   await expect(page.getByRole('link', { name: /État civil\s+À compléter/ })).toBeVisible();
   await look('profile');
+  await backEnd.turn({ failures: [{ method: 'GET', path: '/api/demande', status: 503 }] });
   await page.getByRole('link', { name: 'Coordonnées' }).click();
 
   await press(page, 'Modifier E-mail');
@@ -45,6 +46,8 @@ road('a saver changes her e-mail and moves house', async ({ page, backEnd, look 
   await expect(page.getByText('Votre nouvelle adresse e-mail est confirmée.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Modifier E-mail' })).toBeFocused();
 
+  await backEnd.turn({ failures: [] });
+  await press(page, 'Réessayer');
   await press(page, 'Modifier Adresse postale');
   await page.getByLabel('Numéro et rue').fill('3 quai de la Fosse');
   await page.getByLabel('Code postal').fill('4400');

@@ -37,25 +37,25 @@ const titleOf = (what: string) => `profil#ui.page.profil.mes_coordonnees.renseig
   imports: [LoadedDirective, ProfilAdresseComponent, ProfilCoordonneesComponent, ProfilPageComponent],
   template: `
     <app-profil-page>
-      <ng-container *appLoaded="dossier; let dossier; height: 480">
-        <app-profil-coordonnees
-          [profil]="dossier.individu.individuProfilDto"
-          (addEmail)="addEmailToIndividu()"
-          (validateEmail)="validateEmail()"
-          (addTelephone)="addTelephone($event)"
-          (validateTel)="openValidationMobileModal()"
-          (cancelOperation)="openConfirmationAnnulation($event)"
-        />
-        <app-profil-adresse
-          [individu]="dossier.individu"
-          [dSAdressIndiv]="dossier.demandes.adresseIndividu"
-          [flagInternetModifAdr]="dossier.flagInternetModifAdr"
-          [pending]="sending.pending()"
-          (modifAdressPostale)="openAdressFormUpdate()"
-          (confirmAdress)="confirmAdress()"
-          (cancelDemande)="cancelDemande($event)"
-        />
-      </ng-container>
+      <app-profil-coordonnees
+        *appLoaded="individu; let individu; height: 320"
+        [profil]="individu.individuProfilDto"
+        (addEmail)="addEmailToIndividu()"
+        (validateEmail)="validateEmail()"
+        (addTelephone)="addTelephone($event)"
+        (validateTel)="openValidationMobileModal()"
+        (cancelOperation)="openConfirmationAnnulation($event)"
+      />
+      <app-profil-adresse
+        *appLoaded="dossier; let dossier"
+        [individu]="dossier.individu"
+        [dSAdressIndiv]="dossier.demandes.adresseIndividu"
+        [flagInternetModifAdr]="dossier.flagInternetModifAdr"
+        [pending]="sending.pending()"
+        (modifAdressPostale)="openAdressFormUpdate()"
+        (confirmAdress)="confirmAdress()"
+        (cancelDemande)="cancelDemande($event)"
+      />
     </app-profil-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,7 +73,10 @@ export default class ProfilCoordonneesPageComponent {
 
   protected readonly sending = toldSubmission();
   protected readonly cancelDemande = demandeCancellation();
+  protected readonly individu = rxResource({ stream: () => this.profil.getIndividu() });
+  /** The address may be about to change. Without the record, one retry is enough. */
   protected readonly dossier = rxResource({
+    params: () => this.individu.hasValue() || undefined,
     stream: () =>
       this.profil
         .getDossier()
