@@ -279,7 +279,11 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
 });
 
 road('payments that are held for a check each have their link', async ({ page, backEnd, look }) => {
-  await backEnd.turn({ parametres: { SEUIL_RETENTION_RACHAT_COMMUNICATION: '1000' } });
+  const down = (path: string) => ({ failures: [{ method: 'GET', path, status: 503 }] });
+  await backEnd.turn({
+    parametres: { SEUIL_RETENTION_RACHAT_COMMUNICATION: '1000' },
+    ...down('/api/demande'),
+  });
   await backEnd.signIn('10000051');
   await page.goto('#/rachat');
   await press(page, 'Retirer cette épargne');
@@ -291,8 +295,16 @@ road('payments that are held for a check each have their link', async ({ page, b
   await goOn(page, 'Tout est-il exact');
   await goOn(page, 'Et ensuite');
   await confirm(page);
+  await expect(page.getByRole('alert')).toContainText('attend peut-être un justificatif');
+  await backEnd.turn({ failures: [] });
+  await press(page, 'Réessayer');
   const links = page.getByRole('link', { name: 'Envoyer mes justificatifs' });
   await expect(links).toHaveCount(2);
   await look('withdrawal-held');
   expect(await links.first().getAttribute('href')).not.toBe(await links.last().getAttribute('href'));
+
+  // Cancelled without its operation, the request would leave the money held.
+  await backEnd.turn(down('/api/individu/operations'));
+  await links.first().click();
+  await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
 });

@@ -46,6 +46,7 @@ export class RachatCoordonneesComponent {
   private readonly uploadListpieceComp = viewChild(UploadListePieceComponent);
 
   protected readonly summary = chosenSummary();
+  /** It brings the account that is in force by now. Only a cheque can't do without: its address may be changing. */
   protected readonly dossier = rxResource({ stream: () => this.comptes.getDossier() });
   protected readonly packsNotaire = filterIbanNotairePack(this.rachat.sousMotifChoisi()?.listePacks ?? []);
   protected readonly sending = submission(...PROOF_ERRORS);
@@ -59,10 +60,12 @@ export class RachatCoordonneesComponent {
   );
 
   protected readonly blocked = computed(() => {
-    if (!this.dossier.hasValue()) return 'rachat#coordonnees.inconnues';
-    const { individu, demandes } = this.dossier.value();
-    const isDoubtful = !individu.adressePrincipaleDto || isNPAI(individu) || demandes.adresseIndividu?.state;
-    if (this.byCheque() && isDoubtful) return 'rachat#coordonnees.adresse_incertaine';
+    if (this.dossier.hasValue()) {
+      const { individu, demandes } = this.dossier.value();
+      const isDoubtful =
+        !individu.adressePrincipaleDto || isNPAI(individu) || demandes.adresseIndividu?.state;
+      if (this.byCheque() && isDoubtful) return 'rachat#coordonnees.adresse_incertaine';
+    } else if (this.byCheque() || this.dossier.isLoading()) return 'rachat#coordonnees.inconnues';
     return this.uploadListpieceComp()?.valid() === false && 'rachat#coordonnees.rib_notaire_manquant';
   });
 

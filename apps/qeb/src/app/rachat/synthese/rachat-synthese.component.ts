@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { inFours } from '@zuv/utils';
-import { catchError, EMPTY } from 'rxjs';
 import type { RachatSynthese } from '../../core/rachat/rachat.model';
 import { AmountTextPipe } from '../../shared/forms/amount/amount-text.pipe';
 import { CodeTextPipe } from '../../shared/glossim/code-text.pipe';
@@ -11,16 +10,24 @@ import { JourneyConfirmationComponent } from '../../shared/journey/journey-confi
 import type { RecapLine } from '../../shared/journey/recap-lines.component';
 import { FormatPipe } from '../../shared/pipes/format.pipe';
 import { SharedModule } from '../../shared/shared.module';
+import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { DeuxTempsComponent } from '../widgets/deux-temps.component';
 
 /** What was recorded, and what the saver still has to send. */
 @Component({
   selector: 'app-rachat-synthese',
-  imports: [AmountTextPipe, DeuxTempsComponent, JourneyConfirmationComponent, RouterLink, SharedModule],
+  imports: [
+    AmountTextPipe,
+    DeuxTempsComponent,
+    JourneyConfirmationComponent,
+    NothingComponent,
+    RouterLink,
+    SharedModule,
+  ],
   template: `
     <app-confirmation [heading]="heading()" [text]="text()" [lines]="lines()" [total]="total()">
-      <app-deux-temps [net]="retentions().length ? undefined : record().netParAvoirs" />
+      <app-deux-temps [net]="retentions()?.length === 0 ? record().netParAvoirs : undefined" />
       @for (id of record().idDemandesSansPieces; track id) {
         <div class="note note-warning">
           <app-icon name="alert" />
@@ -33,7 +40,9 @@ import { DeuxTempsComponent } from '../widgets/deux-temps.component';
           </div>
         </div>
       }
-      @if (retentions().length) {
+      @if (!retentions()) {
+        <app-nothing kind="failed" title="rachat#synthese.retention_inconnue" (press)="demandes.reload()" />
+      } @else if (retentions()?.length) {
         <div class="note note-warning">
           <app-icon name="warning-alert" />
           <div>
@@ -63,17 +72,15 @@ export class RachatSyntheseComponent {
 
   readonly record = input.required<RachatSynthese>();
 
-  /** The withdrawal is recorded whether or not they load. */
-  private readonly demandes = toSignal(this.rachat.loadDemandeService().pipe(catchError(() => EMPTY)));
-  /** What is held until the saver has proved who he is. */
-  protected readonly retentions = computed(() =>
-    (this.demandes() ?? [])
-      .filter(
-        ({ type, referenceDS }) =>
-          type === 'RETENTION_DISPO' && this.record().referencesDS?.includes(referenceDS),
-      )
-      .map(({ id }) => id),
-  );
+  protected readonly demandes = rxResource({ stream: () => this.rachat.loadDemandeService() });
+  /** Available savings that are held until the saver has proved who he is. Undefined where that can't be told. */
+  protected readonly retentions = computed(() => {
+    const { referencesDS = [], typesAvoirs } = this.record();
+    if (this.demandes.error() && referencesDS.length && typesAvoirs?.includes('DISPO')) return undefined;
+    return (this.demandes.hasValue() ? this.demandes.value() : [])
+      .filter(({ type, referenceDS }) => type === 'RETENTION_DISPO' && referencesDS.includes(referenceDS))
+      .map(({ id }) => id);
+  });
 
   protected readonly heading = computed(() => {
     const { typeRetrait, nomMotifTag } = this.record();

@@ -60,6 +60,13 @@ describe('the bank details of a journey', () => {
     expect(accountChanges()).toEqual([]);
   });
 
+  it('serves while pending changes can’t be loaded', async () => {
+    await backEnd.turn({ failures: [{ method: 'GET', path: '/api/demande', status: 503 }] });
+    const { card } = await render('10000001', { target: 'PREL' });
+    await find('button', 'Réessayer');
+    expect(card.valid()).toBe(true);
+  });
+
   it('hands a contract’s new account to its host, with the proof and the code', async () => {
     const saveMandat = vi.fn(() => of(true));
     const mandatBdb = { ...HELD, codeStatutMandat: 'ACT' };

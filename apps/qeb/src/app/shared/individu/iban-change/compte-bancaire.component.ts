@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { outputFromObservable, rxResource, toObservable } from '@angular/core/rxjs-interop';
+import { outputFromObservable, rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IbanFlux } from '@zuv/models';
 import type { Observable } from 'rxjs';
+import { APP_PROVIDER } from '../../../core/app/app.provider';
 import {
   accountOf,
   demandeOf,
@@ -91,6 +92,7 @@ import { IbanVirementComponent } from './iban-virement.component';
 })
 export class CompteBancaireComponent {
   private readonly comptes = inject(ComptesBancaires);
+  private readonly individu = toSignal(inject(APP_PROVIDER).getIndividu());
 
   /** The transfer account, the debit account, or the mandate of a contract. */
   readonly target = input.required<'VIR' | 'PREL' | 'CONTRAT'>();
@@ -115,9 +117,12 @@ export class CompteBancaireComponent {
   protected readonly dossier = rxResource({ stream: () => this.comptes.getDossier() });
   private readonly loaded = computed(() => (this.dossier.hasValue() ? this.dossier.value() : undefined));
 
-  /** The account can serve: it is there, and a debit account is under a mandate. */
+  /**
+   * The account can serve: it is there, and a debit account is under a mandate. Where the pending changes can't be
+   * loaded, the record that is held says so.
+   */
   readonly valid = computed(() => {
-    const individu = this.loaded()?.individu;
+    const individu = this.dossier.isLoading() ? undefined : this.individu();
     if (this.target() === 'CONTRAT') return !!this.mandatBdb()?.iban;
     return this.target() === 'PREL' ? isDebitUsable(individu) : !!accountOf(individu, IbanFlux.VIR)?.iban;
   });
