@@ -133,7 +133,8 @@ export function typist(page: Page): Road['typePassword'] {
   return async (password = '123456') => {
     // The last key of one field brings the keypad of the next, with the next frame.
     await page.evaluate(() => new Promise(requestAnimationFrame));
-    const keypad = page.locator('app-virtual-keyboard .keys').last();
+    // A dialog's own is still being drawn while the one behind it shows.
+    const keypad = page.locator('app-virtual-keyboard:not([hidden])').last().locator('.keys');
     await expect(keypad.locator('#btn-0')).toBeVisible();
     // A form may hold several drawings, and shows one of them.
     const shown = await keypad.evaluate(keys => keys.style.getPropertyValue('--drawing'));
