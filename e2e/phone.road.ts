@@ -81,7 +81,9 @@ road(
   async ({ phone: { page, shell, signIn } }) => {
     await signIn('10000066');
     await page.goto('#/profil/documents-per');
-    const notice = page.getByRole('button', { name: /Notice/ }).last();
+    const notices = page.getByRole('button', { name: /Notice/ });
+    await expect(notices).toHaveCount(2);
+    const notice = notices.last();
     await notice.click();
     await expect(page.getByText('« Notice 48213166.pdf » est enregistré dans le dossier')).toBeVisible();
     await notice.click();
