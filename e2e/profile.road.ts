@@ -187,7 +187,10 @@ road('a saver looks after her devices and her consents', async ({ page, backEnd,
   await profiling.click();
   await expect(page.getByText('Votre choix n’a pas pu être enregistré')).toBeVisible();
   await expect(profiling).not.toBeChecked();
+  // Her consents are read anew first: until then the switch takes no press.
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await profiling.click();
+  await expect(profiling).toBeChecked();
   await subscription.click();
   await expect(subscription).not.toBeChecked();
   await page.reload();
