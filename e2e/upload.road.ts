@@ -114,26 +114,27 @@ road('leaving during an upload lets the home page load its alerts', async ({ pag
 
 road('a request that was accepted meanwhile is told to be over', async ({ page, backEnd, look }) => {
   const accept = (id: string) => page.request.post(`/local/demandes/${id}`, { data: { accepte: true } });
-  const isOver = () => expect(page.getByText(/Cette demande n’est (pas|plus) en cours/)).toBeVisible();
+  const reads = (text: string) => expect(page.getByText(text)).toBeVisible();
   const cancel = async (id: string, button: string) => {
     await page.getByRole('button', { name: button }).click();
     await accept(id);
     await page.getByRole('dialog').getByRole('button', { name: 'Annuler la demande' }).click();
-    await isOver();
   };
   await backEnd.signIn('10000078');
   await page.goto('#/profil/coordonnees');
   await cancel('DS-7801', 'Annuler la demande');
-  await expect(page.getByText('3 impasse des Mûriers')).toBeVisible();
+  await reads('Cette demande n’est plus en cours');
+  await reads('3 impasse des Mûriers');
   await look('profile-request-over');
 
   await page.goto('#/upload?reference=DS-7802');
   await cancel('DS-7802', 'Annuler ma demande');
+  await reads('Cette demande n’est pas en cours');
   await look('upload-over');
 
   await page.goto('#/upload?reference=DS-7803');
   await attach(page);
   await accept('DS-7803');
   await press(page, 'Envoyer mes documents');
-  await isOver();
+  await reads('Cette demande n’est pas en cours');
 });
