@@ -10,6 +10,8 @@ async function openHome(page: Page, popin?: string): Promise<void> {
     await expect(page.getByRole('dialog', { name: popin })).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    // Stored once the back end has answered: a reload before that brings the next pop-in.
+    await expect.poll(() => page.evaluate(() => sessionStorage.getItem('@@STATE'))).toContain('"closed"');
   }
 }
 
