@@ -15,6 +15,14 @@ async function openHome(page: Page, popin?: string): Promise<void> {
   }
 }
 
+/** Keeps the answers of an address back, until what it gives is called. */
+async function hold(page: Page, address: string): Promise<() => void> {
+  let answer = () => {};
+  const isAwaited = new Promise<void>(resolve => (answer = resolve));
+  await page.route(address, route => isAwaited.then(() => route.continue()));
+  return answer;
+}
+
 const total = (page: Page) => page.locator('app-total-epargne .amt-xl');
 const headings = (page: Page, level: number) => page.getByRole('heading', { level }).allTextContents();
 
@@ -167,9 +175,7 @@ road('a saver reads when her money becomes available', async ({ page, backEnd, l
 
 road('a block that is late or fails holds up no other', async ({ page, backEnd, look }) => {
   await backEnd.signIn();
-  let answer = () => {};
-  const isAwaited = new Promise<void>(resolve => (answer = resolve));
-  await page.route('**/api/individu/dispositifs?*', route => isAwaited.then(() => route.continue()));
+  const answer = await hold(page, '**/api/individu/dispositifs?*');
   await openHome(page, 'Votre abondement vous attend');
   await expect(page.getByText('Depuis le 1er janvier')).toBeVisible();
   await expect(total(page)).toHaveCount(0);
@@ -197,13 +203,14 @@ road('what comes late finds its place kept, and pushes no plan away', async ({ p
   await openHome(page, 'Votre abondement vous attend');
   await expect.poll(() => page.evaluate(() => localStorage.getItem('accueil.place'))).toBeTruthy();
 
-  await backEnd.turn({ delays: [{ path: '/api/alertes', ms: 1500 }] });
+  const answer = await hold(page, '**/api/alertes?*');
   await page.reload();
   const plans = page.getByRole('heading', { name: 'Mes plans' });
   const refusal = page.getByText('Versement refusé');
   await expect(total(page)).toBeVisible();
   await expect(refusal).toHaveCount(0);
   const place = await plans.boundingBox();
+  answer();
   await expect(refusal).toBeVisible();
   expect(await plans.boundingBox()).toEqual(place);
 });
