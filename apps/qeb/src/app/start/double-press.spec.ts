@@ -7,7 +7,9 @@ const PAGE = `
   <button type="button" id="before"></button><button type="button" id="key"></button>
   <form><button id="send"></button></form>
   <label id="label" for="field"></label><input id="field" />
-  <div id="scrim"></div>`;
+  <div id="scrim"></div>
+  <div class="keys"><button type="button" id="digit"></button></div>
+  <div class="keys"><button type="button" id="next"></button></div>`;
 
 interface Second {
   /** As the browser counts it. */
@@ -30,6 +32,7 @@ it.each<[string, string, string, boolean, Second?]>([
   ['a form that was just sent', 'send', 'send', false],
   ['another button, without haste', 'before', 'key', true, { detail: 1 }],
   ['a second tap that Safari doesn’t count', 'before', 'key', false, { detail: 1, onTouch: true }],
+  ['the keypad of the next field', 'digit', 'next', true],
   ['a tap without haste', 'before', 'key', true, { detail: 1, onTouch: true, after: 800 }],
   ['the key beside, where Android counts on', 'before', 'key', true, { onTouch: true, beside: 50 }],
   ['the key beside, near its edge', 'before', 'key', true, { onTouch: true, beside: 20, isStillThere: true }],

@@ -50,6 +50,8 @@ export class DoublePress {
   private isMeant(pressed?: Element): boolean {
     if (this.dialogs.count !== this.dialogCount) return false;
     if (pressed === this.pressed) return (pressed as HTMLButtonElement | undefined)?.type !== 'submit';
+    // A new password is typed on one keypad and repeated on the next, without a pause.
+    if (pressed?.closest('.keys') && this.pressed?.closest('.keys')) return true;
     // A quick finger may go on to the key beside: then the first one is still where it was.
     const { clientX, clientY } = this.last!;
     return controlOf(this.document.elementFromPoint(clientX, clientY)) === this.pressed;
