@@ -24,6 +24,7 @@ road('a saver reads a message, answers it and gives her opinion', async ({ page,
   await expect(reply.getByLabel('Votre message')).toHaveValue(/--Original Message--[^]*deux documents/);
   await reply.getByRole('button', { name: 'Envoyer' }).click();
   await expect(reply.getByText('Écrivez votre message.')).toBeVisible();
+  await expect(reply.getByLabel('Votre message')).toBeFocused();
   await page.keyboard.type('Merci.');
   await reply.getByRole('button', { name: 'Envoyer' }).click();
   await expect(reply).toBeHidden();
