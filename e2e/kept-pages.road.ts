@@ -55,6 +55,13 @@ for (const [login, edition, { goal, euros, split }] of [
     await expect(page).toHaveURL(/synthese/);
     await expect(awaited).toBeVisible();
 
+    await backTo(/versement-support|versement.VVDF$/);
+    await backTo(/versement-dispositif$/);
+    await goOn('Sur quels fonds');
+    await press(split);
+    await press('Continuer');
+    await expect(awaited).toBeVisible();
+
     await page.getByRole('link', { name: 'Accueil', exact: true }).click();
     await asks('Bonjour');
     await backTo(/synthese/);

@@ -8,19 +8,24 @@ export const RETOUR_CB: RetourCb = {
   nonPaye: '/versement/mode-reglement',
 };
 
+const START = '/versement';
 /** The browser's Back from the provider comes to the recap. */
 const RECAP = '/versement/versement-recap';
-const RETURNS = [RETOUR_CB.paye, RETOUR_CB.nonPaye, RECAP, '/versement/paiement-cb'];
+/** They know what has become of the payment, or ask. */
+const RETURNS = [RETOUR_CB.paye, RETOUR_CB.nonPaye, '/versement/paiement-cb'];
 
 /** After the trip to the card provider the page has loaded anew: this puts the entries back, or drops them. */
 export const resumeAfterCard: CanActivateFn = (_route, { url }) => {
   const versement = inject(VERSEMENT_PROVIDER);
   const page = url.replace(/\?.*/, '');
-  if (!RETURNS.includes(page)) {
+  const isReturn = RETURNS.includes(page);
+  // Once the card has paid, a quick Back may have gone on to any step.
+  const isBack = page === RECAP || (page !== START && !!versement.confirmationCb(RETOUR_CB));
+  if (!isReturn && !isBack) {
     if (!versement.choixOperation) versement.reset();
     return true;
   }
-  if (!versement.restorePaiementCb() || page !== RECAP) return true;
+  if (!versement.restorePaiementCb() || isReturn) return true;
   // The confirmation asks the back end what has become of the payment.
   return inject(Router).createUrlTree([RETOUR_CB.paye], { queryParams: versement.paiementCbQuitte });
 };

@@ -24,8 +24,16 @@ export class PaiementCbState {
     ctx.setState(payload ? { enCours: payload } : {});
   }
 
-  /** Once the saver answers a step again, the entries kept are no longer his. */
-  @Action([VersementRachatSaisie, GlobalReinit, SaverReplaced])
+  /**
+   * Once the saver answers a step again, the entries kept are no longer his. What a card has paid ends with a new goal
+   * alone: whoever goes back to his amounts would pay it again.
+   */
+  @Action(VersementRachatSaisie)
+  answered(ctx: Context, { payload }: VersementRachatSaisie): void {
+    if (payload.choixOperation || !ctx.getState().enCours?.status) ctx.setState({});
+  }
+
+  @Action([GlobalReinit, SaverReplaced])
   forget(ctx: Context): void {
     ctx.setState({});
   }

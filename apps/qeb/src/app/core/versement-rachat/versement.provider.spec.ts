@@ -139,15 +139,18 @@ describe('a payment in progress', () => {
     expect(ceilingRefusal(failure, language)?.interpolation).toEqual({ montantMax });
   });
 
-  it('is known as paid by the browser’s Back too, where Firefox gives an old memory to the page', async () => {
+  it('stays paid until a new goal is chosen, also where Firefox gives an old memory to the page', async () => {
     const { versement } = await paying('versement-er');
     const retour = { paye: '/paye', nonPaye: '/non-paye' };
     versement.keepPaiementCb('CB-2');
     expect(versement.confirmationCb(retour)).toBeUndefined();
     versement.markPaiementCbPaid('CB-2');
+    versement.reset();
     TestBed.inject(Store).dispatch(new KeepPaiementCb({ reference: 'CB-2', saisie: {} }));
+    versement.restorePaiementCb();
+    versement.addFrequence('E100', 'unique');
     expect(versement.confirmationCb(retour)).toBe('/paye?reference=CB-2&status=success');
-    versement.keepPaiementCb('CB-3');
+    versement.addTypeChoice('versement-er');
     expect(versement.confirmationCb(retour)).toBeUndefined();
   });
 

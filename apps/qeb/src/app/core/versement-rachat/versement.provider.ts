@@ -306,7 +306,8 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
   get paiementCb(): card.PaiementCbEnCours | undefined {
-    return this.store.selectSnapshot(PaiementCbState.enCours);
+    const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
+    return enCours?.reference === lasting.getItem(PAID) ? { ...enCours!, status: 'success' } : enCours;
   }
 
   /** What the browser's Back from the provider asks the confirmation about: a paid operation before one that was left. */
@@ -331,15 +332,15 @@ export class VersementProviderImpl extends VersementSaisie {
 
   /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
   confirmationCb({ paye }: RetourCb): string | undefined {
-    const { reference = '', status = lasting.getItem(PAID) === reference ? 'success' : undefined } =
-      this.paiementCb ?? {};
+    const { reference = '', status } = this.paiementCb ?? {};
     return status && `${paye}?${new URLSearchParams({ reference, status })}`;
   }
 
   /** Puts the kept entries back after the page was loaded anew. False when there is nothing to put back. */
   restorePaiementCb(): boolean {
     const kept = !this.choixOperation && this.paiementCb;
-    if (kept) this.store.dispatch(new actions.VersementRachatReset(kept.saisie));
+    if (kept)
+      this.store.dispatch([new actions.VersementRachatReset(kept.saisie), new card.KeepPaiementCb(kept)]);
     return !!kept;
   }
 
