@@ -110,10 +110,11 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
   await look('password-no-link');
   await press(page, 'Recevoir un courrier');
   await expect(page.getByText('Aucun lien n’a été envoyé')).toBeVisible();
-  await fill(page, { 'Code postal': '75001' });
+  await fill(page, { Identifiant: '99999999', 'Code postal': '44000' });
   await press(page, 'Recevoir un courrier');
-  await expect(page.getByRole('alert')).toContainText('Ce code postal');
-  await fill(page, { 'Code postal': '44000' });
+  await expect(page.getByRole('alert')).toContainText('Nous n’avons pas trouvé');
+  await look('password-letter');
+  await fill(page, { Identifiant: '10000001' });
   await press(page, 'Recevoir un courrier');
   await expect(page.getByText('12 rue •••, 44000 NANTES')).toBeVisible();
   await look('password-by-post');

@@ -45,13 +45,18 @@ export class ConnexionPasswordRecoveryComponent {
   protected readonly failure = computed(() => {
     const failure = this.sending.failure();
     if (!failure) return '';
-    return failure.status === 404 ? 'connexion#connexion.code-postal-inconnu' : 'ui.page.error.generic_error';
+    if (failure.status !== 404) return 'ui.page.error.generic_error';
+    // Where no link was sent, the identifier may be wrong.
+    const { telPortable, email } = this.resetPwdResponse()!;
+    return telPortable || email
+      ? 'connexion#connexion.code-postal-inconnu'
+      : 'connexion#connexion.login-not-found';
   });
   protected readonly posted = signal<{ dateEnvoi: string } | undefined>(undefined);
 
-  protected confirmStep2(address: Omit<PasswordByPost, 'login'>): void {
+  protected confirmStep2(address: PasswordByPost): void {
     this.sending.send(
-      () => this.connexion.getForgottenPassword({ login: this.resetPwdResponse()!.id, ...address }),
+      () => this.connexion.getForgottenPassword(address),
       letter => this.letter.set(letter),
     );
   }

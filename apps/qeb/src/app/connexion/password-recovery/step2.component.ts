@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  output,
+  viewChild,
+} from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { PasswordByPost } from '../../core/security/security.model';
 import { AutoFocusDirective } from '../../shared/directives/auto-focus.directive';
@@ -23,7 +31,8 @@ import type { ResetPwdResponse } from './step1.component';
   ],
   template: `
     @let sent = resetPwdResponse();
-    @if (sent.telPortable || sent.email) {
+    @let isSent = sent.telPortable || sent.email;
+    @if (isSent) {
       <div class="note note-success" role="status" tabindex="-1" appAutoFocus>
         <app-icon name="done" />
         <div class="stack">
@@ -46,6 +55,14 @@ import type { ResetPwdResponse } from './step1.component';
     }
     <p class="quiet"><trad key="connexion#connexion.courrier-intro" /></p>
     <form [formGroup]="passwordRecoveryStep2Form" (ngSubmit)="onSubmit()">
+      @if (!isSent) {
+        <app-field
+          label="connexion#connexion.identifiant"
+          [errors]="{ pattern: 'connexion#connexion.identifiant-chiffres' }"
+        >
+          <input formControlName="login" appReadAs="plain" inputmode="numeric" autocomplete="off" />
+        </app-field>
+      }
       <app-field
         label="connexion#connexion.codePostal"
         [errors]="{ pattern: 'connexion#connexion.code-postal-chiffres' }"
@@ -68,18 +85,23 @@ import type { ResetPwdResponse } from './step1.component';
   host: { class: 'stack' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ConnexionPasswordRecoveryStep2Component {
+export class ConnexionPasswordRecoveryStep2Component implements OnInit {
   private readonly captcha = viewChild.required(ConnexionCaptchaComponent);
 
   readonly resetPwdResponse = input.required<ResetPwdResponse>();
   readonly pending = input(false);
-  readonly confirm = output<Omit<PasswordByPost, 'login'>>();
+  readonly confirm = output<PasswordByPost>();
   readonly cancel = output();
 
-  /** Addresses abroad may have no postal code. */
+  /** Where no link was sent, the identifier may be wrong. Addresses abroad may have no postal code. */
   protected readonly passwordRecoveryStep2Form = inject(NonNullableFormBuilder).group({
+    login: ['', [Validators.required, Validators.pattern('[0-9]*')]],
     codePostal: ['', Validators.pattern('[0-9]*')],
   });
+
+  ngOnInit(): void {
+    this.passwordRecoveryStep2Form.controls.login.setValue(this.resetPwdResponse().id);
+  }
 
   protected onSubmit(): void {
     const { passwordRecoveryStep2Form: form } = this;
