@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   type ElementRef,
   inject,
   input,
@@ -62,14 +63,15 @@ export class AccueilComponent implements OnInit {
     this.contratControl.valueChanges.subscribe(idContrat =>
       this.transfert.disptachIdContratPerSelected(idContrat),
     );
+    effect(() => {
+      const [only, ...others] = this.offre().contratsPer ?? [];
+      if (only && !only.art82 && !others.length) this.contratControl.setValue(only.idContrat);
+    });
     afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }
 
   ngOnInit(): void {
-    const { type, contratsPer } = this.offre();
-    const [only, ...others] = contratsPer ?? [];
-    this.typeControl.setValue(type);
-    if (only && !only.art82 && !others.length) this.contratControl.setValue(only.idContrat);
+    this.typeControl.setValue(this.offre().type);
   }
 
   protected openPending(demandes: readonly DemandeTransfertEntrant[]): void {
