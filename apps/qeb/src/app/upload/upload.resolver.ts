@@ -34,7 +34,8 @@ export class UploadResolver implements Resolve<UploadData> {
   }
 
   private gather(ds: DemandeService): Observable<UploadData> {
-    const hasOperation = ds.activites.some(activite => !WITHOUT_OPERATION.includes(kindOf(activite)));
+    const hasOperation =
+      !ds.activites.length || ds.activites.some(activite => !WITHOUT_OPERATION.includes(kindOf(activite)));
     return forkJoin({
       ds: of(ds),
       activites: forkJoin(ds.activites.map(activite => this.activite(ds, activite))).pipe(defaultIfEmpty([])),
