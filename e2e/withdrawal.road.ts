@@ -295,7 +295,7 @@ road('payments that are held for a check each have their link', async ({ page, b
   await goOn(page, 'Tout est-il exact');
   await goOn(page, 'Et ensuite');
   await confirm(page);
-  await expect(page.getByRole('alert')).toContainText('attend peut-être un justificatif');
+  await expect(page.getByRole('alert')).toContainText('pas pu vérifier si votre retrait attend');
   await backEnd.turn({ failures: [] });
   await press(page, 'Réessayer');
   const links = page.getByRole('link', { name: 'Envoyer mes justificatifs' });

@@ -126,7 +126,7 @@ export interface RachatSynthese {
   nomMotifTag: string;
   /** Service requests whose proofs the saver has left for later. */
   idDemandesSansPieces?: string[];
-  /** Service requests that operations wait for. */
+  /** Service requests that withdrawals of available savings wait for. */
   referencesDS?: string[];
   montantNet?: number;
   netParAvoirs?: NetParAvoirs;

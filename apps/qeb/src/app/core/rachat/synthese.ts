@@ -18,7 +18,9 @@ export function syntheseOfRachat(
     references: operations.map(({ idOpeInd }) => idOpeInd),
     typesAvoirs: operations.map(({ typeAvoirs }) => typeAvoirs),
     idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
-    referencesDS: operations.flatMap(({ referenceDS }) => referenceDS ?? []),
+    referencesDS: operations.flatMap(
+      ({ typeAvoirs, referenceDS }) => (typeAvoirs === 'DISPO' && referenceDS) || [],
+    ),
     typeRetrait: 'ponctuel',
     idDemandesSansPieces: operations.flatMap(
       ({ typeAvoirs, idDS }) => (!idLotUpload && typeAvoirs === 'INDISPO' && idDS) || [],

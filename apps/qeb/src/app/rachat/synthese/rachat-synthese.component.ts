@@ -75,8 +75,8 @@ export class RachatSyntheseComponent {
   protected readonly demandes = rxResource({ stream: () => this.rachat.loadDemandeService() });
   /** Available savings that are held until the saver has proved who he is. Undefined where that can't be told. */
   protected readonly retentions = computed(() => {
-    const { referencesDS = [], typesAvoirs } = this.record();
-    if (this.demandes.error() && referencesDS.length && typesAvoirs?.includes('DISPO')) return undefined;
+    const { referencesDS = [] } = this.record();
+    if (this.demandes.error() && referencesDS.length) return undefined;
     return (this.demandes.hasValue() ? this.demandes.value() : [])
       .filter(({ type, referenceDS }) => type === 'RETENTION_DISPO' && referencesDS.includes(referenceDS))
       .map(({ id }) => id);
