@@ -123,7 +123,7 @@ const steps: Step<VersementProviderImpl>[] = [
   {
     path: 'paiement-cb',
     detour: true,
-    needs: versement => !!versement.paiementCb?.formToken,
+    needs: versement => versement.confirmationCb(RETOUR_CB) ?? !!versement.paiementCb?.formToken,
     loadComponent: () => import('./cb-vantrel/cb-vantrel.component').then(m => m.CbVantrelComponent),
   },
   {

@@ -94,7 +94,8 @@ export class FinVersementComponent {
       first(({ etat }) => etat === 'PAYE' || !isSaidPaid),
       switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
       map(operation => {
-        const { choixOperation, dispositifsChoisis } = this.versement;
+        // What was paid: the saver may have gone back and changed his entries.
+        const { choixOperation, dispositifsChoisis = [] } = this.versement.paiementCb?.saisie ?? {};
         const abondement = abondementOf(dispositifsChoisis).brut;
         this.versement.reset();
         // The browser's Back leads to the recap, as if nothing were paid: from there he is sent here again.
