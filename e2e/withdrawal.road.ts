@@ -209,6 +209,7 @@ road('what is left of the exceptional release is known before it is asked for', 
   await press(page, 'Mariage');
   await expect(goesOn).toBeVisible();
   await press(page, 'Pouvoir d’achat');
+  await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
   await expect(goesOn).toHaveCount(0);
   await backEnd.turn({ failures: [] });
   await press(page, 'Réessayer');
