@@ -304,7 +304,10 @@ export class VersementProviderImpl extends VersementSaisie {
     );
   }
 
-  /** The operation that was handed over to the provider, until the saver answers a step again or leaves. */
+  /**
+   * The operation that was handed over to the provider, until the saver answers a step again or leaves. Once it is paid,
+   * only a new goal or his leaving ends it.
+   */
   get paiementCb(): card.PaiementCbEnCours | undefined {
     const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
     return enCours?.reference === lasting.getItem(PAID) ? { ...enCours!, status: 'success' } : enCours;
