@@ -34,6 +34,28 @@ for (const body of ['{"a":[', 'null']) {
   });
 }
 
+road(
+  'who goes back or loads the page anew while her payment is slow stays for its confirmation',
+  async ({ page, backEnd }) => {
+    const { toMode, toRecap, confirm, asks, posts } = paying(page);
+    const posted = posts();
+    await backEnd.signIn();
+    await toMode('217.43');
+    await toRecap('Prélèvement');
+    await backEnd.turn({ delays: [{ path: VERSEMENT_PATHS.exceptionnel, ms: 4000 }] });
+    const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
+    await confirm();
+    await isSent;
+    const question = page.waitForEvent('dialog');
+    await page.evaluate(() => void setTimeout(() => location.reload()));
+    await (await question).dismiss();
+    await page.evaluate(() => history.back());
+    await page.evaluate(() => history.back());
+    await asks('Votre versement est enregistré');
+    expect(posted).toHaveLength(1);
+  },
+);
+
 road('the first own password holds, though its answer got lost', async ({ page, backEnd, typePassword }) => {
   await backEnd.signIn('10000010');
   await page.goto('/#/dashboard');

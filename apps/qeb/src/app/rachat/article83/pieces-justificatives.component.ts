@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
 import { isUnanswered } from '@zuv/services';
 import { switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ARTICLE83_PROVIDER } from '../../core/documents/article83/article83.provider';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
+import { OpenOrders } from '../../core/http/open-orders';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import {
   type EnvoiJustif,
@@ -44,6 +45,8 @@ import { StepComponent } from '../../shared/journey/step.component';
 export class PiecesJustificativesComponent {
   private readonly article83 = inject(ARTICLE83_PROVIDER);
   private readonly journey = inject(Journey);
+  private readonly orders = inject(OpenOrders);
+  private readonly screen = inject(DestroyRef);
   protected readonly proofs = inject(Proofs);
   private readonly uploadListeComponent = viewChild(UploadListePieceComponent);
 
@@ -70,7 +73,11 @@ export class PiecesJustificativesComponent {
       () =>
         this.proofs
           .send(proofsOfPacks(this.baseJuridique, pieces))
-          .pipe(switchMap(idLotUpload => this.article83.makeDemandeRachat(idLotUpload))),
+          .pipe(
+            switchMap(idLotUpload =>
+              this.orders.follow(this.article83.makeDemandeRachat(idLotUpload), this.screen),
+            ),
+          ),
       synthese => this.journey.finish(synthese, 'article83/demande-enregistree'),
     );
   }

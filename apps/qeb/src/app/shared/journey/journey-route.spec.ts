@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   inject,
   Injectable,
   Injector,
@@ -12,8 +13,10 @@ import { provideRouter, Router, withComponentInputBinding } from '@angular/route
 import { RouterTestingHarness } from '@angular/router/testing';
 import { State, Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
+import { Subject } from 'rxjs';
 import { provideTexts } from '../../../testing/texts';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { OpenOrders } from '../../core/http/open-orders';
 import { OperationRecorded } from '../../core/operation/operation-recorded.action';
 import { withAnswer } from '../../core/store/answers';
 import { DialogOpener } from '../dialog/dialog-opener';
@@ -198,6 +201,21 @@ describe('a journey', () => {
     await open('/form/1/check');
     expect(text()).toContain('Votre saisie n’a pas été conservée');
   });
+
+  it.each(['/form/1/check', '/contract/7/check'])(
+    'keeps her on %s, which has confirmed an order, until it is answered',
+    async page => {
+      const { open, url } = await start('/form/1/check', { amount: 50 });
+      await open(page);
+      const answer = new Subject();
+      TestBed.inject(OpenOrders).follow(answer, TestBed.inject(DestroyRef)).subscribe();
+      await open('/form/1');
+      expect(url()).toBe(page);
+      answer.complete();
+      await open('/form/1');
+      expect(url()).toBe('/form/1');
+    },
+  );
 
   it.each([
     ['/contract/7/check', true],

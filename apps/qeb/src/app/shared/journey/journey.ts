@@ -21,6 +21,7 @@ import { catchError, filter, firstValueFrom, isObservable, type Observable, of, 
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { fetchAhead } from '../../core/app/fetch-ahead';
 import type { TagPage } from '../../core/atinternet/tag.model';
+import { OpenOrders } from '../../core/http/open-orders';
 import { OperationRecorded } from '../../core/operation/operation-recorded.action';
 import { READ_NOTICES } from '../fonds/fund-notices/read-notices';
 import type { JourneyPlan, Step } from './journey.model';
@@ -41,6 +42,7 @@ const hasAddress = ({ path }: AnyStep) => !path.includes(':');
 export class Journey {
   private readonly app = inject(APP_PROVIDER);
   private readonly application = inject(ApplicationRef);
+  private readonly orders = inject(OpenOrders);
   private readonly plan = inject(JOURNEY_PLAN);
   private readonly readNotices = inject(READ_NOTICES);
   private readonly router = inject(Router);
@@ -152,7 +154,10 @@ export class Journey {
   }
 
   /** Call it as a guard: `needs` may inject. */
-  async open(step: AnyStep, route: ActivatedRouteSnapshot): Promise<true | UrlTree> {
+  async open(step: AnyStep, route: ActivatedRouteSnapshot): Promise<boolean | UrlTree> {
+    // Whoever goes back before her order is answered would confirm it again: she stays, and the confirmation comes.
+    const isBack = this.hasShownStep && this.placeOf(step) <= this.placeOf(this.step);
+    if (isBack && this.orders.areAwaitedHere) return false;
     const verdict = this.check(step, route);
     const instead = await (isObservable(verdict)
       ? firstValueFrom(verdict, { defaultValue: false })

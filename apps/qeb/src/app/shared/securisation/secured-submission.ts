@@ -18,6 +18,7 @@ import {
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
 import { toZuvError, type ZuvError, ZuvErrorType } from '../../core/error-handler/zuv-error';
+import { OpenOrders } from '../../core/http/open-orders';
 import { SEC_OP_PROVIDER } from '../../core/operation/securisation-operation/securisation-operation.provider';
 import { dialogOpener, type OpenedDialog } from '../dialog/dialog-opener';
 import type { Message } from '../glossim/message';
@@ -83,6 +84,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
   const app = inject(APP_PROVIDER);
   const errors = inject(ERROR_PROVIDER);
   const operations = inject(SEC_OP_PROVIDER);
+  const orders = inject(OpenOrders);
   const messages = inject(MessagePipe);
   const screen = inject(DestroyRef);
   const dialogs = dialogOpener();
@@ -101,13 +103,14 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
   /** Not tied to the screen: a write always ends, and its outcome is told wherever the saver is by then. */
   const outcomeOf = <T>(request: () => Observable<T>) => {
     const recorded = errors.getErrors(errorNames.map(name => ({ name }))).pipe(map(error => ({ error })));
-    return merge(
+    const outcome = merge(
       recorded,
       defer(request).pipe(
         throwIfEmpty(),
         map(answer => ({ answer })),
       ),
     ).pipe(take(1), timeout(PATIENCE_MS));
+    return orders.follow(outcome, screen);
   };
 
   const leadToOutcome = (page: string, show?: () => void) => {
