@@ -1,8 +1,19 @@
 import { Injectable } from '@angular/core';
 import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import { GlobalReinit, SaverReplaced } from '../app/app.action';
+import { browserStorage } from '../utils/browser-storage';
 import { KeepPaiementCb, type PaiementCbEnCours } from './paiement-cb.action';
 import { VersementRachatSaisie } from './versement-rachat.action';
+
+/**
+ * What this slice can't know. The browser's Back leads to a page that was left before: Firefox gives it its old session
+ * storage, even when it loads anew.
+ */
+export const lasting = browserStorage('localStorage');
+/** The last operation that a card has paid. */
+export const PAID = 'zuv.cbPaye';
+/** The last one whose card payment the saver has given up, to pay otherwise. */
+export const DROPPED = 'zuv.cbAbandonne';
 
 export interface PaiementCbModel {
   enCours?: PaiementCbEnCours;
@@ -30,7 +41,9 @@ export class PaiementCbState {
    */
   @Action(VersementRachatSaisie)
   answered(ctx: Context, { payload }: VersementRachatSaisie): void {
-    if (payload.choixOperation || !ctx.getState().enCours?.status) ctx.setState({});
+    const { reference, status } = ctx.getState().enCours ?? {};
+    if (reference && !status) lasting.setItem(DROPPED, reference);
+    if (payload.choixOperation || !status) ctx.setState({});
   }
 
   @Action([GlobalReinit, SaverReplaced])

@@ -154,6 +154,17 @@ describe('a payment in progress', () => {
     expect(versement.confirmationCb(retour)).toBeUndefined();
   });
 
+  it('gives up a card payment with another way to pay, also where Firefox gives an old memory to the page', async () => {
+    const { versement } = await paying('versement-er');
+    const old = new KeepPaiementCb({ reference: 'CB-3', saisie: {} });
+    versement.keepPaiementCb('CB-3');
+    versement.addModeReglement('PRELEV');
+    TestBed.inject(Store).dispatch(old);
+    expect(versement.paiementCb).toBeUndefined();
+    versement.keepPaiementCb('CB-3');
+    expect(versement.paiementCb).toBeDefined();
+  });
+
   it('starts afresh with a new goal', async () => {
     const { versement, choose } = await paying('versement-es');
     versement.addDisposChoice([await choose('PEG', 100)]);

@@ -33,22 +33,14 @@ import {
 import { OperationArt83Success, OperationSuccess } from '../operation/operation.action';
 import { OptionsPaiementRequest } from '../operation/options-paiement/options-paiement.action';
 import { OptionsPaiementState } from '../operation/options-paiement/options-paiement.state';
-import { browserStorage } from '../utils/browser-storage';
 import { contratOf, instructionsVersement } from './dispositif-choisi';
 import * as card from './paiement-cb.action';
-import { PaiementCbState } from './paiement-cb.state';
+import { DROPPED, lasting, PAID, PaiementCbState } from './paiement-cb.state';
 import { ceilingRefusal, isAbovePlafond } from './plafonds';
 import { PrestaCbService } from './presta-cb.service';
 import * as actions from './versement-rachat.action';
 import { VersementRachatState } from './versement-rachat.state';
 import { VersementSaisie } from './versement-saisie';
-
-/**
- * The last operation that a card has paid. The browser's Back leads to a page that was left before: Firefox gives it its
- * old session storage, even when it loads anew.
- */
-const PAID = 'zuv.cbPaye';
-const lasting = browserStorage('localStorage');
 
 /**
  * The facade of a voluntary payment, for all areas that pay in. This last part settles it: accounts, ceilings, posts,
@@ -310,7 +302,8 @@ export class VersementProviderImpl extends VersementSaisie {
    */
   get paiementCb(): card.PaiementCbEnCours | undefined {
     const enCours = this.store.selectSnapshot(PaiementCbState.enCours);
-    return enCours?.reference === lasting.getItem(PAID) ? { ...enCours!, status: 'success' } : enCours;
+    if (enCours?.reference === lasting.getItem(PAID)) return { ...enCours!, status: 'success' };
+    return enCours?.reference === lasting.getItem(DROPPED) ? undefined : enCours;
   }
 
   /** What the browser's Back from the provider asks the confirmation about: a paid operation before one that was left. */
@@ -323,14 +316,16 @@ export class VersementProviderImpl extends VersementSaisie {
   /** Lets the entries, the operation's reference and the form's token outlive the page. */
   keepPaiementCb(reference: string, formToken?: string): void {
     lasting.removeItem(PAID);
+    lasting.removeItem(DROPPED);
     this.store.dispatch(new card.KeepPaiementCb({ reference, formToken, saisie: this.saisie() }));
   }
 
   /** The provider says that the card has paid. Of a payment that the saver has left meanwhile, nothing is kept any more. */
   markPaiementCbPaid(reference: string): void {
-    if (this.paiementCb?.reference !== reference) this.keepPaiementCb(reference);
+    const { paiementCb } = this;
+    const kept = paiementCb?.reference === reference ? paiementCb : { reference, saisie: {} };
     lasting.setItem(PAID, reference);
-    this.store.dispatch(new card.KeepPaiementCb({ ...this.paiementCb!, status: 'success' }));
+    this.store.dispatch(new card.KeepPaiementCb({ ...kept, status: 'success' }));
   }
 
   /** Where such a payment is being confirmed. Until then, nobody is asked how to pay it. */
