@@ -277,6 +277,8 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   await press(page, 'Envoyer ma demande');
   await asks(page, 'Votre demande est enregistrée');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
+  await page.goto('#/journal');
+  await expect(page.getByText('Votre demande de retrait anticipé est enregistrée')).toBeVisible();
 });
 
 road('payments that are held for a check each have their link', async ({ page, backEnd, look }) => {

@@ -86,8 +86,14 @@ describe('a request passes only with a code that is right, the saver’s own and
   });
 });
 
-describe('a request that comes twice with the same confirmation is recorded once', () => {
-  it.each(Object.keys(CONFIRMED))('%s', async route => {
+describe('a request that comes twice is recorded once, and gets the first answer', () => {
+  const others = [
+    'POST /api/transfertsEntrants',
+    'POST /api/rachats/contrats/:idContrat/:numAffilie',
+    'POST /api/individu/per/:idContrat/:numAffilie/rente',
+    'PUT /api/enquetes/reponses/:id',
+  ];
+  it.each([...Object.keys(CONFIRMED), ...others])('%s', async route => {
     const { request } = await example(route);
     const code = await newCode();
     const first = await succeeds(route, request, code);

@@ -7,6 +7,12 @@ it('moves a call-back to a free slot, and says when the slot is taken', async ()
     (await ask('PUT', '/api/modifierRdv/RDV-1', { date, numCreneau, action: 'modifier' })).body;
   expect(await move('16/03/2026', 1)).toEqual({ success: false });
   expect(await move('18/03/2026', 1)).toEqual({ success: true });
+  // The last place of that afternoon, asked for by a telephone that sends twice.
+  expect([await move('17/03/2026', 1), await move('17/03/2026', 1)]).toEqual([
+    { success: true },
+    { success: true },
+  ]);
+  expect(await move('18/03/2026', 1)).toEqual({ success: true });
   expect(await get('/api/rdv?id=RDV-1')).toMatchObject([{ jourRdv: '2026-03-18', numeroCreneau: 1 }]);
   become('10000002');
   expect((await ask('DELETE', '/api/deleteRdv/RDV-1?canalAnnulation=ANNULE')).status).toBe(404);

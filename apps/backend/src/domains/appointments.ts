@@ -19,6 +19,8 @@ export function appointments(routes: Routes): void {
     const appointment = changeable(call, call.params.id);
     const day = call.body.day('date');
     const half = call.body.number('numCreneau');
+    // A telephone may send it twice: the place that has gone since is his own.
+    if (appointment.jourRdv === day && appointment.numeroCreneau === half) return { success: true };
     const slot = slots(call).find(one => one.dateRdv === day && one.numCreneau === half);
     if (!slot || slot.nbRdvPris >= slot.nbRdvPossible) return { success: false };
     count(call, appointment, -1);

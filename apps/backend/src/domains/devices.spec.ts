@@ -16,6 +16,8 @@ describe('codes by SMS as the second factor', () => {
     expect(await choose({ type2FA: 'SMS' })).toBe(403);
     expect(await choose({ type2FA: 'PIGEON' })).toBe(400);
     expect(await choose({ type2FA: 'SMS', code: '111111', idEvt })).toBe(200);
+    // Telephones send a request twice.
+    expect(await choose({ type2FA: 'SMS', code: '111111', idEvt })).toBe(200);
     expect(await signIn()).toBe(429);
 
     const saver = browser.run.everybody().find(({ individu }) => individu.login === '10000067')!;

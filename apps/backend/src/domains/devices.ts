@@ -88,9 +88,9 @@ function updateDevice(call: SaverCall<typeof PATHS.device>): Device {
     saver.devices.map(one => (one === device ? changed : one)),
     type2FA,
   );
-  // Leaving a device that was never trusted untrusted takes no proof.
+  // What changes nothing takes no proof: an untrusted device stays so, or the request has come twice.
   if (!changed.terminalDeConfiance !== !device.terminalDeConfiance) confirmedDevice(call, 'DEVICE_CONFIANCE');
-  else if (type2FA === 'SMS') confirmedDevice(call, 'LOGIN_SMS');
+  else if (type2FA === 'SMS' && profileOf(call).type2FA !== 'SMS') confirmedDevice(call, 'LOGIN_SMS');
 
   Object.assign(device, changed);
   if (change.biometrics === false) withdrawBioTokens({ run, saver }, device.uuid);

@@ -18,8 +18,10 @@ describe('a lost password', () => {
     expect(await renew(tokenIn(expired.lien))).toBe(410);
     expect(await renew(tokenIn(fresh.lien), '111111')).toBe(406);
     expect((await browser.get(`/public/shorty/${tokenIn(fresh.lien)}`)).body.urlRedirect).toBe(fresh.lien);
-    expect(await renew(tokenIn(fresh.lien))).toBe(204);
+    // Telephones send a request twice.
+    expect([await renew(tokenIn(fresh.lien)), await renew(tokenIn(fresh.lien))]).toEqual([204, 204]);
     expect(await renew(tokenIn(fresh.lien), '935172')).toBe(410);
+    expect(await renew(tokenIn(fresh.lien))).toBe(410);
     expect((await browser.signIn('10000007', '284617')).status).toBe(200);
   });
 

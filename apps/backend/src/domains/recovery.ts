@@ -96,15 +96,23 @@ function lostPassword(routes: Routes): void {
   });
 
   routes.post(PATHS.changerMotDePasse, ({ run, body }) => {
-    const saver = saverOfLink(run, body.text('token'), 410);
+    const [token, password] = [body.text('token'), body.text('newPassword')];
+    const first = firstPasswords({ run }).get(token);
+    firstPasswords({ run }).delete(token);
+    if (first === password) return;
+    const saver = saverOfLink(run, token, 410);
     try {
-      checkNewPassword(saver, body.text('newPassword'));
+      checkNewPassword(saver, password);
     } catch (error) {
       throw error instanceof Refusal ? new Refusal(406, error.message) : error;
     }
-    renew({ run, saver }, body.text('newPassword'));
+    renew({ run, saver }, password);
+    firstPasswords({ run }).set(token, password);
   });
 }
+
+/** What each link has set. A telephone may send it twice; more often, and a used link would serve to guess passwords. */
+const firstPasswords = ofRun(() => new Map<string, string>());
 
 /** The saver whose reset link this is: 404 when it isn't one of ours, 410 when it is used or expired. */
 function saverOfLink(run: Call['run'], token: string, unknown = 404): Saver {

@@ -46,6 +46,8 @@ export function session(routes: Routes): void {
     checkNewPassword(saver, password);
     setPassword(saver, password);
     run.sessions.endAll(login, session);
+    // Each change has keypads of its own. Digits without a keypad may well be a second one.
+    if (body.optional('idKeyboardNew')) call.onlyOnce();
   });
 
   singleSignOn(routes);

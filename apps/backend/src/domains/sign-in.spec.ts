@@ -142,14 +142,18 @@ describe('signing in', () => {
     await browser.signIn('10000008', PASSWORD);
     const old = await browser.type(PASSWORD);
     const next = await browser.type(password);
-    const answer = await browser.post('/api/individu/changerMotDePasse/virtualKeyboard', {
-      idKeyboardOld: old.idKeyboard,
-      oldPassword: old.password,
-      idKeyboardNew: next.idKeyboard,
-      newPassword: next.password,
-      dtNaissance: '2000-01-01',
-    });
-    expect(answer.status).toBe(status);
+    const change = async () =>
+      (
+        await browser.post('/api/individu/changerMotDePasse/virtualKeyboard', {
+          idKeyboardOld: old.idKeyboard,
+          oldPassword: old.password,
+          idKeyboardNew: next.idKeyboard,
+          newPassword: next.password,
+          dtNaissance: '2000-01-01',
+        })
+      ).status;
+    // Telephones send a request twice.
+    expect([await change(), await change()]).toEqual([status, status]);
     expect(await browser.isSignedIn()).toBe(true);
     expect(await elsewhere.isSignedIn()).toBe(status !== 204);
   });

@@ -21,6 +21,7 @@ export interface AccountEvent {
 /** Requests that move no money yet. */
 export const TRANSFER_ASKED = { category: 'OPERATION', code: 'EVT-IND-TRSF-DEMANDE' } as const;
 export const ANNUITY_ASKED = { category: 'OPERATION', code: 'EVT-IND-RENTE-DEMANDE' } as const;
+export const RELEASE_ASKED = { category: 'OPERATION', code: 'EVT-IND-RACH_HE-EN-COURS' } as const;
 
 const CODES = {
   connection: 'EVT-IND-CONNEXION-TERMINAL',

@@ -59,6 +59,8 @@ function open(
   { codeSousMotif: type }: BaseJuridique,
   statut: string,
 ): DemandeTransfertEntrant {
+  // Each request has a batch of its own. Two without proofs may well be for two contracts.
+  if (call.body.optional('idLotUpload')) call.onlyOnce();
   const transfer = { referenceDS: nextReference(call), type, dateUpload: call.today, statut };
   transfers(call).unshift(transfer);
   addEvent(call, TRANSFER_ASKED);

@@ -69,7 +69,7 @@ describe('the risk questionnaire', () => {
       await save('WEXIL-DYNAMIQUE-2'),
       await save('WEXIL-PRUDENT-1'),
       await save('WEXIL-PRUDENT-1'),
-    ]).toEqual([422, 204, 422]);
+    ]).toEqual([422, 204, 204]);
     expect(await get('/api/individu')).toMatchObject({
       statutPcoMif: 'INTEG',
       nbPcoMifDateDuJour: 5,

@@ -44,7 +44,10 @@ export function investorProfile(routes: Routes): void {
     call.needs('individuProfilRisque.valider');
     const { individu } = call.saver;
     const codeQuestionnaire = call.body.text('codeQuestionnaire');
-    if (codeQuestionnaire !== computed(call).profile) {
+    const { profile } = computed(call);
+    // A telephone may send it twice: these answers are recorded already.
+    if (!profile && codeQuestionnaire === profileOf(call).codeQuestionnaire) return;
+    if (codeQuestionnaire !== profile) {
       throw new Refusal(422, 'Ce profil ne correspond pas à vos réponses.');
     }
     if (individu.nbPcoMifDateDuJour >= QUESTIONNAIRES_A_DAY) {

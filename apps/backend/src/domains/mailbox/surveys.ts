@@ -56,6 +56,7 @@ export function surveys(routes: Routes): void {
       );
     if (!fits) throw new Refusal(422);
     sheet.choix = answers;
+    call.onlyOnce();
   });
 }
 

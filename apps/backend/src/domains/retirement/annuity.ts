@@ -1,4 +1,5 @@
-import { MotifRente, PATHS } from '@zuv/models';
+import { isDeepStrictEqual } from 'node:util';
+import { type DemandeService, MotifRente, PATHS } from '@zuv/models';
 import { z } from 'zod';
 import { found, Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
@@ -37,19 +38,18 @@ export function annuity(routes: Routes): void {
     const { type, contract, annuityForm = 'STANDARD' } = planOf(call);
     const idContrat = found(contract).id;
     const answers = call.body.read(ANSWERS);
-    if (hasRequest(call, idContrat)) throw new Refusal(409, 'Une demande de rente est déjà en cours.');
+    const batch = call.body.optional('idLotUpload');
+    const rente = { idContrat, ...answers, idLotUpload: batch };
+    const earlier = requestOf(call, idContrat);
+    // A telephone may send it twice.
+    if (isDeepStrictEqual(earlier?.activites[0]?.rente, rente)) return { referenceOp: earlier?.referenceDS };
+    if (earlier) throw new Refusal(409, 'Une demande de rente est déjà en cours.');
     if (type === 'ART82') throw new Refusal(422, 'La rente de ce contrat ne se demande pas en ligne.');
     if (annuityForm === 'STANDARD' && !ANNUITY_PERIODS.some(([nom]) => nom === answers.periodicite)) {
       throw new Refusal(422, 'Choisissez le rythme de votre rente.');
     }
-    const batch = call.body.optional('idLotUpload');
     const sent = batch ? batchOf(call, batch).map(({ packId }) => packId) : [];
-    const request = openRequest(
-      call,
-      { rente: { idContrat, ...answers } },
-      null,
-      subTypeOf(answers.flagReversion),
-    );
+    const request = openRequest(call, { rente }, null, subTypeOf(answers.flagReversion));
     // The documents are optional: the request waits for those that didn't come with it.
     const pieces = piecesOfRequest(request);
     for (const piece of pieces.filter(({ packId }) => sent.includes(packId))) piece.statut = 'Recu';
@@ -61,8 +61,8 @@ export function annuity(routes: Routes): void {
   });
 }
 
-function hasRequest(call: SaverCall, idContrat: string): boolean {
-  return requests(call).some(({ activites }) =>
+function requestOf(call: SaverCall, idContrat: string): DemandeService | undefined {
+  return requests(call).find(({ activites }) =>
     activites.some(({ rente }) => (rente as { idContrat?: string } | undefined)?.idContrat === idContrat),
   );
 }

@@ -10,12 +10,14 @@ import {
 import { Refusal } from '../../http/refusal';
 import type { Routes, SaverCall } from '../../http/routes';
 import { alertsFor } from '../../records/alerts';
+import { addEvent } from '../../records/journal';
 import { contractReleases } from '../../records/legal-bases';
 import { authorised, recordOperation, simulateOperation } from '../../records/operations';
 import { parameterOf } from '../../records/parameters';
 import { closeRequest, openRequest, piecesOf, requests } from '../../records/requests';
 import { hasProofs } from '../../records/uploads';
 import { proofsMissing } from '../../savers/alerts';
+import { RELEASE_ASKED } from '../../savers/events';
 import { total } from '../../savers/money';
 import { type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
@@ -70,6 +72,9 @@ export function withdrawal(routes: Routes): void {
     if (!basis) throw new Refusal(422, 'Ce cas de déblocage n’est pas proposé.');
     if (!hasProofs(call, call.body.optional('idLotUpload')))
       throw new Refusal(422, 'Aucun fichier n’a été reçu.');
+    // Each request has a batch of its own.
+    call.onlyOnce();
+    addEvent(call, RELEASE_ASKED);
     return { referenceDS: openRelease(call, basis, { idContrat }, true).referenceDS };
   });
 
