@@ -274,11 +274,16 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   await goOn(page, 'Joignez vos justificatifs');
   await expect(page.getByRole('button', { name: 'Envoyer ma demande' })).toBeDisabled();
   await page.locator('input[type=file]').setInputFiles(pdf('notification.pdf'));
+  await page.route('**/api/rachats/contrats/**', route => route.fetch().then(() => route.abort()), {
+    times: 1,
+  });
+  await press(page, 'Envoyer ma demande');
+  await expect(page.getByText('Elle a peut-être été enregistrée')).toBeVisible();
   await press(page, 'Envoyer ma demande');
   await asks(page, 'Votre demande est enregistrée');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
   await page.goto('#/journal');
-  await expect(page.getByText('Votre demande de retrait anticipé est enregistrée')).toBeVisible();
+  await expect(page.getByText('Votre demande de retrait anticipé est enregistrée')).toHaveCount(1);
 });
 
 road('payments that are held for a check each have their link', async ({ page, backEnd, look }) => {
