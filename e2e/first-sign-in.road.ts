@@ -197,3 +197,33 @@ road(
     await isHome(page);
   },
 );
+
+phoneRoad(
+  'a phone that shows no notifications approves no sign-ins',
+  async ({ backEnd, phone: { page, shell, signIn } }) => {
+    const dialog = page.getByRole('dialog');
+    const isTold = async () => {
+      await expect(dialog).toContainText('Les notifications sont désactivées');
+      await press(page, 'Plus tard');
+      await expect(dialog).toHaveCount(0);
+    };
+    await backEnd.turn(WITH_PUSH);
+    shell.willAnswer = 'denied';
+    await signIn('10000068');
+    await page.goto('/#/dashboard');
+    await dialog.getByRole('button', { name: 'Continuer' }).click();
+    await isTold();
+
+    // The telephone itself asks only once.
+    await page.getByRole('switch', { name: 'demander mon accord' }).click();
+    await press(page, 'Continuer');
+    await isTold();
+    await isHome(page);
+
+    await page.goto('/#/profil/appareils');
+    const approve = page.getByRole('switch', { name: 'Valider mes connexions' });
+    await approve.click();
+    await isTold();
+    await expect(approve).not.toBeChecked();
+  },
+);

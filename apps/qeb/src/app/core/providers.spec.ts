@@ -52,7 +52,7 @@ describe('the facades of widgets', () => {
     expect(others).toContainEqual({ name: '+262', value: '+262', optionName: 'La Réunion (+262)' });
   });
 
-  it('read a form, and open it again only once it is answered', async () => {
+  it('read a form, and open it again unless it is over', async () => {
     const forms = TestBed.inject(BO_MODIFIER_PROVIDER);
     expect(await firstValueFrom(forms.getNumberBulletinsOptions())).toBe(2);
     expect(await firstValueFrom(forms.getDetailsOi('OI-5003'))).toMatchObject({ casDeGestion: 'ECHLEG' });
@@ -60,10 +60,11 @@ describe('the facades of widgets', () => {
     const plans = await firstValueFrom(forms.getAllDispositifs('E200'));
     expect(plans.map(({ idDispositif }) => idDispositif)).toEqual(['S301', 'S302']);
     saver.sent.length = 0;
-    await expect(firstValueFrom(forms.putRemiseEnCours('OI-5003', 'echeanceLegale'))).rejects.toMatchObject({
-      status: 409,
-    });
-    expect(saver.sent).toEqual(['PUT ./api/operation/OI-5003/remiseEnCours?cas=echeanceLegale']);
+    // another window was first
+    expect(await firstValueFrom(forms.putRemiseEnCours('OI-5003', 'echeanceLegale'))).toBeDefined();
+    expect(saver.sent[0]).toBe('PUT ./api/operation/OI-5003/remiseEnCours?cas=echeanceLegale');
+    await backEnd.ask('POST', '/local/operations/OI-4096');
+    await expect(firstValueFrom(forms.putRemiseEnCours('OI-4096'))).rejects.toMatchObject({ status: 409 });
   });
 
   it('move a call-back to a free slot only, and reach no other resource', async () => {

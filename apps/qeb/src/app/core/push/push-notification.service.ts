@@ -74,6 +74,13 @@ export class PushNotificationService {
     }
   }
 
+  /** Whether this device shows the messages that it gets. A saver who refuses is told what he does without. */
+  async isAllowed(): Promise<boolean> {
+    if ((await this.messages.permission()) === 'granted') return true;
+    this.app.setLoading(false); // it is the saver who is waited for
+    return this.hasAgreed();
+  }
+
   /** False where push messages are off. Rejects when the saver doesn't want them. */
   private async register(uuid: string, idDevice: string): Promise<boolean> {
     const fcmToken = await this.messages.token();
@@ -87,15 +94,19 @@ export class PushNotificationService {
 
   private async askPermission(idDevice: string): Promise<boolean> {
     this.app.setLoading(false); // it is the saver who is waited for
-    const dialogs = await this.dialogs();
-    await dialogs.explain();
-    if ((await this.messages.askPermission()) === 'granted') return true;
-    await dialogs.regret();
+    await (await this.dialogs()).explain();
+    if (await this.hasAgreed()) return true;
     await this.end(
       new IndividuDeviceUpdateRequest({ id: idDevice, is2FAActive: false, isNotificationActive: false }),
       new PushDeleteTokenRequest(this.app.individu?.id),
       new PushBypassRequest(),
     );
+    return false;
+  }
+
+  private async hasAgreed(): Promise<boolean> {
+    if ((await this.messages.askPermission()) === 'granted') return true;
+    await (await this.dialogs()).regret();
     return false;
   }
 

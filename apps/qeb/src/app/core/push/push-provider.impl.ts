@@ -26,6 +26,11 @@ export class PushProviderImpl {
     return (await this.load()).setupWebPushNotifications(uuid, idDevice);
   }
 
+  /** Whether this device shows the messages that it gets. A saver who refuses is told what he does without. */
+  async isAllowed(): Promise<boolean> {
+    return (await this.load()).isAllowed();
+  }
+
   private async load() {
     const { PushNotificationService } = await import('./push-notification.service');
     return this.injector.get(PushNotificationService);

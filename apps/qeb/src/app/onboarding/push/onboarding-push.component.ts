@@ -4,6 +4,7 @@ import { defer, firstValueFrom } from 'rxjs';
 import { PUSH_MESSAGES } from '../../core/device';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
 import { ERROR_PROVIDER } from '../../core/error-handler/error.provider';
+import { PUSH_PROVIDER } from '../../core/push/push.provider';
 import { log } from '../../core/utils/log';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -29,6 +30,7 @@ export class OnboardingPushComponent {
   private readonly errors = inject(ERROR_PROVIDER);
   private readonly glossim = inject(GLOSSIM_PROVIDER);
   private readonly messages = inject(PUSH_MESSAGES);
+  private readonly push = inject(PUSH_PROVIDER);
   private readonly dialog = dialogOpener();
 
   protected readonly work = stepWork();
@@ -77,6 +79,8 @@ export class OnboardingPushComponent {
     const device = token && (await firstValueFrom(this.onboarding.getDevice(token.payload.uuid)));
     if (!device?.hasFcmToken) throw new Error('This phone is not registered for push messages');
     log.info(`[FIREBASE] device ${device.id} hasFcmToken: true`);
+    // Without the permission a phone gets a token too, and never shows a question.
+    if (!(await this.push.isAllowed())) return false;
     await firstValueFrom(
       this.onboarding.updateDevice({
         id: device.id,

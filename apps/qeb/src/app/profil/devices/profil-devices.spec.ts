@@ -16,13 +16,18 @@ describe('the devices of a saver, seen from one of his phones', () => {
   const backEnd = localBackEnd();
   const [OWN, OTHER] = ['DV-64', 'DV-64-2'];
 
-  async function start(isAllowed = true) {
+  async function start({ hasToken = true, isAllowed = true } = {}) {
     // On a phone the real one loads the push library, which no test waits for.
     const setupNativePushNotifications = async (uuid: string, idDevice: string) => {
-      if (isAllowed) await dispatch(new PushTokenSuccess({ fcmToken: 'token', uuid, idDevice }));
+      if (hasToken) await dispatch(new PushTokenSuccess({ fcmToken: 'token', uuid, idDevice }));
     };
     TestBed.configureTestingModule({
-      providers: [{ provide: PUSH_PROVIDER, useValue: { setupNativePushNotifications } }],
+      providers: [
+        {
+          provide: PUSH_PROVIDER,
+          useValue: { setupNativePushNotifications, isAllowed: async () => isAllowed },
+        },
+      ],
     });
     const { store, dispatch } = await saverStore(backEnd, '10000064');
     await dispatch(new IndividuDevicesRequest());
@@ -47,8 +52,8 @@ describe('the devices of a saver, seen from one of his phones', () => {
     ]);
   });
 
-  it('stops waiting when the saver allows no notifications', async () => {
-    const { approveOn, device } = await start(false);
+  it.each([{ hasToken: false }, { isAllowed: false }])('approves no sign-ins: %j', async refusal => {
+    const { approveOn, device } = await start(refusal);
     expect(await approveOn(OWN)).toBeNull();
     expect(device(OWN)?.is2FAActive).toBe(false);
   });

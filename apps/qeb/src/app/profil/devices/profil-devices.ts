@@ -68,17 +68,19 @@ export class ProfilDevices {
 
   /**
    * An update of what reaches a device by push message. This phone is registered first when it is to be reached;
-   * without a token, because the saver refused or the registration failed, nothing is sent and nothing comes.
+   * without a token or the saver's permission, nothing is sent and nothing comes.
    */
   updatePush(update: DeviceUpdate, isOn: boolean): Observable<unknown> {
     const current = this.app.currentDevice;
     if (current?.id !== update.id) return this.updateDevice(update);
-    return defer(async () => isOn && this.push.setupNativePushNotifications(current.uuid, current.id)).pipe(
-      switchMap(() => {
-        const fcmToken = this.store.selectSnapshot(PushState.fcmToken) ?? undefined;
-        if (isOn && !(fcmToken && this.app.currentDevice?.hasFcmToken)) return EMPTY;
-        return this.updateDevice({ ...update, fcmToken });
-      }),
+    const fcmToken = () => this.store.selectSnapshot(PushState.fcmToken) ?? undefined;
+    const isReached = async () => {
+      await this.push.setupNativePushNotifications(current.uuid, current.id);
+      // A phone gets a token without permission too.
+      return !!fcmToken() && !!this.app.currentDevice?.hasFcmToken && this.push.isAllowed();
+    };
+    return defer(async () => !isOn || isReached()).pipe(
+      switchMap(isDue => (isDue ? this.updateDevice({ ...update, fcmToken: fcmToken() }) : EMPTY)),
     );
   }
 

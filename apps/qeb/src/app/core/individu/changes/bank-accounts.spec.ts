@@ -1,4 +1,4 @@
-import { ConfirmOperationEnum } from '@zuv/models';
+import { ConfirmOperationEnum, PATHS } from '@zuv/models';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
@@ -14,6 +14,8 @@ import {
   IndividuLotUploadSuccess,
   IndividuTelechargementRequest,
   IndividuTelechargementSuccess,
+  RevoqueMandatRequest,
+  RevoqueMandatSuccess,
 } from '../iban.action';
 import { IndividuConfirmOperation, IndividuConfirmOperationSuccess } from '../individu.action';
 import type { ProofUpload, UploadProgress } from '../individu.model';
@@ -85,6 +87,15 @@ describe('the bank accounts of a saver', () => {
     expect(debited().mandatDto).toBeNull();
     await saver.dispatch(new CreateMandatRequest());
     expect(debited().mandatDto).toMatchObject({ codeStatutMandat: 'ACT' });
+  });
+
+  it('takes a mandate for revoked only when it is', async () => {
+    const idPco = `PCO-${debited().mandatDto!.id}`;
+    await expect(saver.dispatch(new RevoqueMandatRequest('unknown'))).rejects.toMatchObject({ status: 404 });
+    await backEnd.ask('PUT', PATHS.mandatRevocation, { idPco }); // its answer got lost
+    await saver.dispatch(new RevoqueMandatRequest(idPco));
+    expect(answer(RevoqueMandatSuccess)).toBeDefined();
+    expect(debited().mandatDto).toBeNull();
   });
 
   it('lets a mandate fail where there is no account for it', async () => {

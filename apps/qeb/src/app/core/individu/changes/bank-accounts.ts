@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { IbanFlux } from '@zuv/models';
-import { mergeMap, throwError } from 'rxjs';
+import { whenLost } from '@zuv/services';
+import { filter, mergeMap, throwError } from 'rxjs';
 import { DemandesRequest } from '../../demandes-service/demandes-service.action';
 import { ErrorIndividuEnum } from '../../error-handler/error-codes';
 import { on } from '../../store/late-answers';
@@ -94,7 +95,12 @@ function deleteMandat(ctx: IndividuContext, { payload }: DeleteMandatRequest) {
 }
 
 function revoqueMandat(ctx: IndividuContext, { payload }: RevoqueMandatRequest) {
+  const isRevoked = () => !accountOf(ctx.getState().individu, IbanFlux.PREL)?.mandatDto;
   return inject(IndividuService)
     .revoqueMandat(payload)
-    .pipe(mergeMap(() => ctx.dispatch([reload(), new RevoqueMandatSuccess()])));
+    .pipe(
+      // a first attempt, or another window, may have revoked it
+      whenLost(() => ctx.dispatch(reload()).pipe(filter(isRevoked)), 404),
+      mergeMap(() => ctx.dispatch([reload(), new RevoqueMandatSuccess()])),
+    );
 }

@@ -182,11 +182,18 @@ export class JournalState {
     return this.individu.getBulletinOptions().pipe(tap(bo => ctx.patchState({ bo })));
   }
 
+  /** A first attempt, or another window, may have opened the form already. */
   @Action(OperationAnnulationRequest)
   operationAnnulationRequest(ctx: Context, { payloadOp, payloadGestion }: OperationAnnulationRequest) {
-    return this.operations
-      .putRemiseEnCours(payloadOp, payloadGestion)
-      .pipe(mergeMap(form => ctx.dispatch([new OperationRecorded(), new OperationAnnulationSuccess(form)])));
+    const reopened = () =>
+      this.operations.getDetailsOp(payloadOp).pipe(
+        filter(([form]) => form?.statut === 'EN_COURS'),
+        map(([form]) => form!),
+      );
+    return this.operations.putRemiseEnCours(payloadOp, payloadGestion).pipe(
+      whenLost(reopened, 409),
+      mergeMap(form => ctx.dispatch([new OperationRecorded(), new OperationAnnulationSuccess(form)])),
+    );
   }
 
   // Documents
