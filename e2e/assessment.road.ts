@@ -28,6 +28,11 @@ road('a saver consents once, and the partner gets her figures', async ({ page, b
   await expect(page.getByRole('checkbox')).toBeFocused();
   await look('assessment-consent');
   await page.getByRole('checkbox').check();
+  await backEnd.turn({ failures: [{ path: PATHS.consentementSimulateurRetraite, status: 503 }] });
+  await button(page, 'Continuer').click();
+  await expect(page.getByText('Votre consentement n’a pas pu être enregistré')).toBeVisible();
+  await expect(page.getByText('n’a pas pu s’ouvrir')).toHaveCount(0);
+  await backEnd.turn({ failures: [] });
   const partner = await partnerAfter(page, () => button(page, 'Continuer').click(), 'Estimation');
   await expect(partner.getByRole('list')).toContainText(/10\s429,48\s€.*33\s570,52\s€.*1\s512,00\s€/);
   await partner.close();
@@ -69,7 +74,7 @@ road(
 
     await backEnd.turn(failingOnce(SIMULATEUR_PATHS.redirection));
     await subscribe.click();
-    await expect(page.getByRole('dialog')).toContainText(/29,00\s€/);
+    await expect(page.getByRole('dialog')).toContainText(/29,00\s€.*Compte à débiter\s*FR76/);
     await typeCode(page, '999999');
     await expect(page.getByRole('dialog').locator('.error')).toContainText('code');
     await page.route(

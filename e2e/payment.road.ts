@@ -12,7 +12,11 @@ road('a saver pays what earns all her matching, once', async ({ page, backEnd, l
   await page.goto('#/versement');
   await press('Profiter de l’abondement');
   await look('payment-goal');
+  await backEnd.turn({ failures: [{ path: '/api/individu/abondement/*', status: 503 }] });
   await goOn('Combien voulez-vous');
+  await expect(page.getByRole('button', { name: 'Réessayer' })).toBeVisible();
+  await backEnd.turn({ failures: [] });
+  await press('Réessayer');
   await press('Remplir ces montants');
   await expect(amount(0)).toHaveValue('300,00');
   await expect(amount(1)).toHaveValue('500,00');

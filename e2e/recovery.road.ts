@@ -101,7 +101,7 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
   await backEnd.turn(withCaptcha);
   await page.goto('/#/connexion/password-recovery');
   await fill(page, {
-    Identifiant: '10000001',
+    Identifiant: '99999999',
     'Adresse e-mail': 'ancienne@exemple.fr',
     'Téléphone mobile': '698765432',
   });
@@ -110,7 +110,7 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
   await look('password-no-link');
   await press(page, 'Recevoir un courrier');
   await expect(page.getByText('Aucun lien n’a été envoyé')).toBeVisible();
-  await fill(page, { Identifiant: '99999999', 'Code postal': '44000' });
+  await fill(page, { 'Code postal': '44000' });
   await press(page, 'Recevoir un courrier');
   await expect(page.getByRole('alert')).toContainText('Nous n’avons pas trouvé');
   await look('password-letter');
@@ -118,6 +118,10 @@ road('a password comes by post', async ({ page, backEnd, look }) => {
   await press(page, 'Recevoir un courrier');
   await expect(page.getByText('12 rue •••, 44000 NANTES')).toBeVisible();
   await look('password-by-post');
+  await press(page, 'Annuler');
+  await expect(field(page, 'Identifiant')).toHaveValue('10000001');
+  await fill(page, { 'Code postal': '44000' });
+  await press(page, 'Recevoir un courrier');
   await press(page, 'Envoyer le courrier');
   await expect(page.getByRole('status').filter({ hasText: '14/03/2026' })).toBeVisible();
   expect(await backEnd.lastCode()).toMatch(/^\d{6}$/);

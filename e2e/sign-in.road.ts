@@ -233,8 +233,9 @@ road('a saver has her identifier sent to her', async ({ page, look }) => {
   await press(page, 'Envoyer mon identifiant');
   await expect(page.getByRole('dialog')).toContainText('Si cette adresse est celle de votre compte');
   await look('help-sent');
-  const mails = await page.request.get('/local/messages?login=10000001');
-  expect(await mails.text()).toContain('10000001');
+  // The notice hasn't waited for it.
+  const mails = async () => (await page.request.get('/local/messages?login=10000001')).text();
+  await expect.poll(mails).toContain('10000001');
 });
 
 road('the sign-in is closed while nobody can count failures', async ({ page, backEnd, typePassword }) => {

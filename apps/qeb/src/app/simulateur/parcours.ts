@@ -3,7 +3,7 @@ import { Abonnement, EventSimulation, ServiceRequested } from '@zuv/models';
 import { concatMap, defer, type Observable, of, shareReplay } from 'rxjs';
 import { APP_PROVIDER } from '../core/app/app.provider';
 import type { ZuvError } from '../core/error-handler/zuv-error';
-import { SIMULATEUR_PROVIDER } from '../core/simulateur-retraite/simulateur.provider';
+import { ConsentRefused, SIMULATEUR_PROVIDER } from '../core/simulateur-retraite/simulateur.provider';
 import { dialogOpener } from '../shared/dialog/dialog-opener';
 import { submission } from '../shared/forms/submission';
 import { ACCUEIL, canActivateAbonnement, consentOf, given, subscriptionTo } from './niveaux';
@@ -11,8 +11,10 @@ import { ACCUEIL, canActivateAbonnement, consentOf, given, subscriptionTo } from
 const MODAL = 'simulateur#ui.page.simulateur_retraite.main_page.abonnement_modal_';
 
 /** An adviser may lack the right to go on in the saver's place. */
-export const failureText = (failure: Pick<ZuvError, 'status'> | undefined): string =>
-  !failure ? '' : failure.status === 403 ? 'shared#journey.not_allowed' : 'simulateur#echec';
+export const failureText = (failure: Pick<ZuvError, 'status' | 'error'> | undefined): string => {
+  if (!failure || failure.error instanceof ConsentRefused) return '';
+  return failure.status === 403 ? 'shared#journey.not_allowed' : 'simulateur#echec';
+};
 
 /**
  * Where a level of the assessment leads: to its consent, to a subscription, or to the partner. Call it in a field.

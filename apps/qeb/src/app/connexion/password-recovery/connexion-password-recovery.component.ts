@@ -55,6 +55,8 @@ export class ConnexionPasswordRecoveryComponent {
   protected readonly posted = signal<{ dateEnvoi: string } | undefined>(undefined);
 
   protected confirmStep2(address: PasswordByPost): void {
+    // The second step is drawn anew after "Annuler" or a failure: with the identifier that he has corrected.
+    this.resetPwdResponse.update(sent => sent && { ...sent, id: address.login });
     this.sending.send(
       () => this.connexion.getForgottenPassword(address),
       letter => this.letter.set(letter),

@@ -19,7 +19,7 @@ export function syntheseOfRachat(
     typesAvoirs: operations.map(({ typeAvoirs }) => typeAvoirs),
     idEntreprises: operations.flatMap(({ idEnt }) => idEnt ?? []),
     referencesDS: operations.flatMap(
-      ({ typeAvoirs, referenceDS }) => (typeAvoirs === 'DISPO' && referenceDS) || [],
+      ({ typeAvoirs, referenceDS }) => (typeAvoirs !== 'INDISPO' && referenceDS) || [],
     ),
     typeRetrait: 'ponctuel',
     idDemandesSansPieces: operations.flatMap(

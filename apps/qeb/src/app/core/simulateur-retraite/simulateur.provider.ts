@@ -13,7 +13,18 @@ import {
   ServiceRequested,
 } from '@zuv/models';
 import { type AbonnementParams, IndividuService, SimulateurRetraiteService } from '@zuv/services';
-import { catchError, concatMap, filter, forkJoin, map, type Observable, of, take, tap } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  filter,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  take,
+  tap,
+  throwIfEmpty,
+} from 'rxjs';
 import { ConfigState } from '../config/config.state';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
 import { GetALLEntrepriseRequest } from '../entreprise/entreprise.action';
@@ -55,6 +66,9 @@ const CONSENT_TYPES: Partial<Record<string, ServiceRequested>> = {
   [ConsentementBRI.NIVEAU_1]: ServiceRequested.NIVEAU_1,
   [ConsentementBRI.NIVEAU_2]: ServiceRequested.NIVEAU_2,
 };
+
+/** The store has told the saver: a page would only add a wrong cause. */
+export class ConsentRefused extends Error {}
 
 /**
  * For the retirement assessment and the profile's consents; it needs the slices of the group "journeys". A request emits
@@ -132,12 +146,14 @@ export class SimulateurProviderImpl {
     );
   }
 
-  /** The store tells the saver of a refusal. */
+  /** Fails with `ConsentRefused`. */
   putIndividuConsentementSimu(consent: Consentement): Observable<unknown> {
-    return this.requests.ask(
-      new IndividuUpdateConsentementSimulateurRequest(consent),
-      IndividuUpdateConsentementSimulateurSuccess,
-    );
+    return this.requests
+      .ask(
+        new IndividuUpdateConsentementSimulateurRequest(consent),
+        IndividuUpdateConsentementSimulateurSuccess,
+      )
+      .pipe(throwIfEmpty(() => new ConsentRefused()));
   }
 
   // Subscriptions

@@ -96,9 +96,9 @@ export class RachatRecapComponent {
       .filter(({ idDispositif }) =>
         this.rachat.instructions().some(line => line.idDispositif === idDispositif),
       );
-    return [...sold, ...(this.isParcoursRachatProgramme ? [this.rachat.souhaitEpargneForm()!] : [])].some(
-      isVvdf,
-    );
+    // What he chose from is read anew after a refusal: its savings may be gone.
+    const poche = this.isParcoursRachatProgramme && this.rachat.souhaitEpargneForm();
+    return [...sold, ...(poche ? [poche] : [])].some(isVvdf);
   });
 
   protected readonly termes = computed((): RecapLine[] => {

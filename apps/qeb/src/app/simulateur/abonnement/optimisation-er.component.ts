@@ -39,7 +39,7 @@ const { NIVEAU_3 } = Abonnement;
       [label]="label()"
       [blocked]="isPaid() || isAwaited() ? undefined : order.blocked"
       [permissions]="['individuOperation.valider']"
-      [pending]="card.pending() || opening.pending() || entries.isLoading()"
+      [pending]="consenting.pending() || card.pending() || opening.pending() || entries.isLoading()"
       (next)="isPaid() ? openVerification() : isAwaited() ? entries.reload() : next()"
     >
       @if (isPaid()) {
@@ -81,6 +81,8 @@ export class OptimisationErComponent {
   /** Anybody can type it: only the subscriptions tell whether it is paid. */
   protected readonly status = signal<string | null>(null);
   protected readonly order = commande(NIVEAU_3, 'simulateur#niveau3.titre');
+  /** A refusal is no failed payment, and the store tells of it. */
+  protected readonly consenting = submission();
   protected readonly card = cardHandOver();
   protected readonly opening = submission();
   protected readonly entries = rxResource({
@@ -121,9 +123,8 @@ export class OptimisationErComponent {
 
   protected next(): void {
     const { simulateur } = this;
-    this.card.redirect(() =>
-      this.order.recordConsent().pipe(
-        concatMap(() => simulateur.updateAbonnement(subscriptionTo(NIVEAU_3))),
+    const pay = () =>
+      simulateur.updateAbonnement(subscriptionTo(NIVEAU_3)).pipe(
         concatMap(() => simulateur.postFacturationAbonnement(NIVEAU_3, 'CB')),
         concatMap(() =>
           simulateur.callPrestaCBSapiendo({
@@ -133,8 +134,8 @@ export class OptimisationErComponent {
             email: simulateur.individu?.individuProfilDto?.email,
           }),
         ),
-      ),
-    );
+      );
+    this.consenting.send(this.order.recordConsent, () => this.card.redirect(pay));
   }
 
   protected openVerification(): void {

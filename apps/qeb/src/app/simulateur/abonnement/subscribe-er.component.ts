@@ -1,16 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { Abonnement, ConfirmOperationEnum, EventSimulation, ServiceRequested } from '@zuv/models';
+import { Abonnement, ConfirmOperationEnum, EventSimulation, IbanFlux, ServiceRequested } from '@zuv/models';
 import type { AbonnementParams } from '@zuv/services';
 import { concatMap, type Observable, of, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorSecurityEnum } from '../../core/error-handler/error-codes';
+import { accountOf } from '../../core/individu/iban-change/comptes';
 import { SIMULATEUR_PROVIDER } from '../../core/simulateur-retraite/simulateur.provider';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
 import { CompteBancaireComponent } from '../../shared/individu/iban-change/compte-bancaire.component';
 import { StepComponent } from '../../shared/journey/step.component';
 import { ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
+import { reglementLines } from '../../shared/paiement/reglement-lines';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -118,7 +120,13 @@ export class SubscribeErComponent {
   private openLastSecurisationModal(change: AbonnementParams): void {
     this.subscribing.send({
       kind: ConfirmOperationEnum.MAJ_COORD_BANCAIRE,
-      summary: { lines: [{ label: 'simulateur#niveau2.titre', amount: this.order.price() }] },
+      summary: {
+        lines: [
+          { label: 'simulateur#niveau2.titre', amount: this.order.price() },
+          // Its card may not have loaded.
+          ...reglementLines('PRELEV', accountOf(this.simulateur.individu, IbanFlux.PREL)?.iban, {}),
+        ],
+      },
       request: credential => this.simulateur.updateAbonnementSecured(change, credential),
       done: this.goOn,
       showOutcome: () => {

@@ -188,14 +188,17 @@ export class VersementDispositifComponent {
       : of([]);
   }
 
-  /** The proposal is for one payment: it would be wrong for each instalment of a schedule. Amounts need none. */
+  /**
+   * The proposal is for one payment: it would be wrong for each instalment of a schedule. Amounts need none, but who
+   * pays in for the matching has come for it.
+   */
   private loadProposal() {
     const { idEntrepriseChoisie, frequenceVersement } = this.versement;
     const { flagSimulateurAbd } =
       this.versement.getEntrepriseById(idEntrepriseChoisie)?.habilitationEntreprise ?? {};
-    return flagSimulateurAbd && frequenceVersement === 'unique'
-      ? this.versement.getVersement(this.goal, idEntrepriseChoisie).pipe(catchError(() => of([])))
-      : of([]);
+    if (!flagSimulateurAbd || frequenceVersement !== 'unique') return of([]);
+    const proposal = this.versement.getVersement(this.goal, idEntrepriseChoisie);
+    return this.goal === 'abondement' ? proposal : proposal.pipe(catchError(() => of([])));
   }
 
   private plansOfEntreprise() {
