@@ -159,6 +159,7 @@ describe('a payment in progress', () => {
     const old = new KeepPaiementCb({ reference: 'CB-3', saisie: {} });
     versement.keepPaiementCb('CB-3');
     versement.addModeReglement('PRELEV');
+    versement.keepPaiementCb('CB-4'); // in another window
     TestBed.inject(Store).dispatch(old);
     expect(versement.paiementCb).toBeUndefined();
     versement.keepPaiementCb('CB-3');

@@ -316,7 +316,7 @@ export class VersementProviderImpl extends VersementSaisie {
   /** Lets the entries, the operation's reference and the form's token outlive the page. */
   keepPaiementCb(reference: string, formToken?: string): void {
     lasting.removeItem(PAID);
-    lasting.removeItem(DROPPED);
+    if (lasting.getItem(DROPPED) === reference) lasting.removeItem(DROPPED);
     this.store.dispatch(new card.KeepPaiementCb({ reference, formToken, saisie: this.saisie() }));
   }
 

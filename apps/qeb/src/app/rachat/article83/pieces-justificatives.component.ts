@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
 import { isUnanswered } from '@zuv/services';
-import { switchMap, tap } from 'rxjs';
+import { switchMap, tap, timeout } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ARTICLE83_PROVIDER } from '../../core/documents/article83/article83.provider';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
@@ -13,6 +13,7 @@ import {
 import { submission } from '../../shared/forms/submission';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
+import { PATIENCE_MS } from '../../shared/securisation/secured-submission';
 
 /** Sends the proofs of a withdrawal from a retirement contract, and with them the request. */
 @Component({
@@ -75,7 +76,12 @@ export class PiecesJustificativesComponent {
       () =>
         this.proofs.send(proofsOfPacks(this.baseJuridique, pieces), { into: this.batch }).pipe(
           tap(batch => (this.batch = batch)),
-          switchMap(batch => this.orders.follow(this.article83.makeDemandeRachat(batch), this.screen)),
+          switchMap(batch =>
+            this.orders.follow(
+              this.article83.makeDemandeRachat(batch).pipe(timeout(PATIENCE_MS)),
+              this.screen,
+            ),
+          ),
         ),
       synthese => this.journey.finish(synthese, 'article83/demande-enregistree'),
     );

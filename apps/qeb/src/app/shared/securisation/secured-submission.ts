@@ -63,7 +63,7 @@ export interface SecuredSubmission {
 }
 
 /** After this, nobody knows whether the request has arrived. */
-const PATIENCE_MS = 60_000;
+export const PATIENCE_MS = 60_000;
 
 /**
  * Sends what needs the saver's second factor: asks for the confirmation, opens its dialog, sends, closes, and has
@@ -103,14 +103,13 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
   /** Not tied to the screen: a write always ends, and its outcome is told wherever the saver is by then. */
   const outcomeOf = <T>(request: () => Observable<T>) => {
     const recorded = errors.getErrors(errorNames.map(name => ({ name }))).pipe(map(error => ({ error })));
-    const outcome = merge(
+    return merge(
       recorded,
       defer(request).pipe(
         throwIfEmpty(),
         map(answer => ({ answer })),
       ),
     ).pipe(take(1), timeout(PATIENCE_MS));
-    return orders.follow(outcome, screen);
   };
 
   const leadToOutcome = (page: string, show?: () => void) => {
@@ -183,8 +182,10 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       );
     };
 
-    const send = (credential: CredentialOrSMSCode, idLotUpload: string | null) =>
-      outcomeOf(() => order.request(credential, idLotUpload)).subscribe({
+    const send = (credential: CredentialOrSMSCode, idLotUpload: string | null) => {
+      const sent = outcomeOf(() => order.request(credential, idLotUpload));
+      // A dialog changes her record: whoever goes back from that orders nothing twice.
+      (order.replaces ? sent : orders.follow(sent, screen)).subscribe({
         next: outcome => ('error' in outcome ? refused(outcome.error) : accepted(outcome.answer)),
         error: (error: unknown) => {
           const name = errorNames[0] ?? order.kind;
@@ -193,6 +194,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
           refused(refusal);
         },
       });
+    };
 
     const emitCredentialOrCode = (credential: CredentialOrSMSCode) => {
       if (pending$.value || hasEnded) return;

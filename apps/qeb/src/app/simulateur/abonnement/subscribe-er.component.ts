@@ -17,6 +17,7 @@ import { securedSubmission } from '../../shared/securisation/secured-submission'
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ACCUEIL, canActivateAbonnement, subscriptionTo, SYNTHESE } from '../niveaux';
+import { failureText } from '../parcours';
 import { commande } from './commande';
 import { ConditionsComponent } from './conditions.component';
 
@@ -45,7 +46,7 @@ import { ConditionsComponent } from './conditions.component';
     >
       @if (isSubscribed()) {
         <p class="card"><trad key="simulateur#abonnement.suite" /></p>
-        <app-failure-note [text]="opening.failure() ? 'simulateur#abonnement.echec' : ''" />
+        <app-failure-note [text]="failureText(opening.failure()) && 'simulateur#abonnement.echec'" />
       } @else {
         <ng-container *appLoaded="entries; height: 420">
           @if (isOffered) {
@@ -75,6 +76,7 @@ export class SubscribeErComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly simulateur = inject(SIMULATEUR_PROVIDER);
   private isBilled = false;
+  protected readonly failureText = failureText;
   /** It may be recorded: the next look at the subscriptions tells. */
   private isUnanswered = false;
 
