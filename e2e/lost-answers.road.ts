@@ -27,6 +27,8 @@ for (const body of ['{"a":[', 'null']) {
     await confirm();
     await expect(page.getByRole('dialog')).toContainText('Votre demande est restée sans réponse');
     await look('payment-unanswered');
+    await page.evaluate(() => history.back());
+    await expect(page).toHaveURL(/mode-reglement/);
     await press(page, 'Voir l’historique');
     await page.getByRole('button', { name: 'Votre versement est enregistré' }).click();
     await expect(page.getByRole('dialog')).toContainText('217,43');
@@ -35,14 +37,20 @@ for (const body of ['{"a":[', 'null']) {
 }
 
 road(
-  'who goes back or loads the page anew while her payment is slow stays for its confirmation',
-  async ({ page, backEnd }) => {
+  'who can’t wait for the answer to her payment is kept for its confirmation',
+  async ({ page, backEnd, look }) => {
     const { toMode, toRecap, confirm, asks, posts } = paying(page);
     const posted = posts();
+    let answer = () => {};
+    const isAnswered = new Promise<void>(done => (answer = done));
     await backEnd.signIn();
     await toMode('217.43');
     await toRecap('Prélèvement');
-    await backEnd.turn({ delays: [{ path: VERSEMENT_PATHS.exceptionnel, ms: 4000 }] });
+    await page.route(`**${VERSEMENT_PATHS.exceptionnel}`, async route => {
+      const response = await route.fetch();
+      await isAnswered;
+      await route.fulfill({ response });
+    });
     const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
     await confirm();
     await isSent;
@@ -50,7 +58,13 @@ road(
     await page.evaluate(() => void setTimeout(() => location.reload()));
     await (await question).dismiss();
     await page.evaluate(() => history.back());
-    await page.evaluate(() => history.back());
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await press(page, 'Étape précédente');
+    await press(page, 'Quitter');
+    await expect(page.getByRole('dialog')).toContainText('Elle a peut-être été enregistrée');
+    await look('payment-awaited');
+    await press(page, 'Poursuivre ma saisie');
+    answer();
     await asks('Votre versement est enregistré');
     expect(posted).toHaveLength(1);
   },

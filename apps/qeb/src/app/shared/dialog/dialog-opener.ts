@@ -27,6 +27,8 @@ import { DialogModalConfig } from './dialog-modal.config';
 export interface DialogOptions {
   /** Neither Escape nor a press outside closes the dialog. So it is without a cross too: only the buttons lead out. */
   disableClose?: boolean;
+  /** False: the browser's Back doesn't close it either. */
+  closeOnNavigation?: boolean;
   /** "mat-fullscreen-modal" fills the screen; "dlg-large" is a panel at the right for what is read at length. */
   panelClass?: string;
   /** What gets the focus, as a selector; without it the dialog itself, so that its title is read first. */

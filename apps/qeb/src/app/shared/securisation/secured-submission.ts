@@ -114,21 +114,25 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
 
   const leadToOutcome = (page: string, show?: () => void) => {
     operations.operationRecorded();
-    dialogs.modal({
-      title: 'shared#sending.unanswered.title',
-      msg: `shared#sending.unanswered.${show ? 'check_text' : 'text'}`,
-      closable: false,
-      primaryBtn: {
-        label: `shared#sending.unanswered.${show ? 'check' : 'history'}`,
-        do: () => {
-          dialogs.closeAll();
-          if (!show) return app.navigate(['/journal']);
-          if (!screen.destroyed) return show();
-          const { url, queryParams } = parseRedirectUrl(page);
-          app.navigate([url], queryParams);
+    dialogs.modal(
+      {
+        title: 'shared#sending.unanswered.title',
+        msg: `shared#sending.unanswered.${show ? 'check_text' : 'text'}`,
+        closable: false,
+        primaryBtn: {
+          label: `shared#sending.unanswered.${show ? 'check' : 'history'}`,
+          do: () => {
+            dialogs.closeAll();
+            if (!show) return app.navigate(['/journal']);
+            if (!screen.destroyed) return show();
+            const { url, queryParams } = parseRedirectUrl(page);
+            app.navigate([url], queryParams);
+          },
         },
       },
-    });
+      // Without it she would stand before entries that may be recorded.
+      { closeOnNavigation: false },
+    );
   };
 
   function confirm<T>(order: SecuredRequest<T>, confirmation: ConfirmOperationResponseDto): void {
