@@ -21,7 +21,7 @@ export class OpenOrders {
   follow<T>(answer: Observable<T>, screen: DestroyRef): Observable<T> {
     return defer(() => {
       this.screens.push(screen);
-      // Only meanwhile: Firefox keeps no page that listens for "back".
+      // Only meanwhile: with this listener, Firefox keeps no page for "back".
       this.window.addEventListener('beforeunload', ask);
       return answer.pipe(
         finalize(() => {
