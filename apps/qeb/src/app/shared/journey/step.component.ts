@@ -101,7 +101,10 @@ export class StepComponent {
   );
 
   constructor() {
-    afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
+    afterNextRender(() => {
+      // A dialog that outlives the step before keeps the focus.
+      if (!this.dialogs.isOpen) this.heading().nativeElement.focus({ preventScroll: true });
+    });
   }
 
   protected async submit(event: Event, isForbidden: boolean): Promise<void> {

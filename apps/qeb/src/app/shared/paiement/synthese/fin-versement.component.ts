@@ -12,9 +12,8 @@ import {
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { RetourCb } from '@zuv/models';
-import { defer, first, map, NEVER, type Observable, of, repeat, Subscription, switchMap, tap } from 'rxjs';
+import { defer, first, map, NEVER, type Observable, of, repeat, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
-import { OpenWrites } from '../../../core/http/open-writes';
 import { abondementOf } from '../../../core/versement-rachat/dispositif-choisi';
 import { VERSEMENT_PROVIDER } from '../../../core/versement-rachat/versement.provider';
 import { SharedModule } from '../../shared.module';
@@ -60,7 +59,6 @@ const LATE_NOTICE = { count: 11, delay: 2000 };
 export class FinVersementComponent {
   private readonly app = inject(APP_PROVIDER);
   private readonly versement = inject(VERSEMENT_PROVIDER);
-  private readonly writes = inject(OpenWrites);
   /** The card provider sends the saver back with a reference and a status. */
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
 
@@ -75,8 +73,6 @@ export class FinVersementComponent {
   });
   /** Who waits without a word goes back, and pays again. */
   protected readonly isAwaited = signal(false);
-  /** A write that isn't answered, also once she has left: at her session's end she must not read that it wasn't sent. */
-  private notice = Subscription.EMPTY;
   protected readonly synthese = computed(
     () => this.record() ?? (this.paid.hasValue() ? this.paid.value() : undefined),
   );
@@ -90,11 +86,7 @@ export class FinVersementComponent {
 
   private askFor(reference: string): Observable<Synthese> {
     const isSaidPaid = this.query.get('status') === 'success';
-    if (isSaidPaid) {
-      this.versement.markPaiementCbPaid(reference);
-      this.notice.unsubscribe();
-      this.notice = this.writes.follow(NEVER).subscribe();
-    }
+    if (isSaidPaid) this.versement.markPaiementCbPaid(reference);
     return defer(() => this.versement.getEtatCb(reference)).pipe(
       tap(({ etat }) => this.isAwaited.set(isSaidPaid && etat !== 'PAYE')),
       repeat(LATE_NOTICE),
@@ -102,7 +94,6 @@ export class FinVersementComponent {
       first(({ etat }) => etat === 'PAYE' || !isSaidPaid),
       switchMap(({ etat, operation }) => (etat === 'PAYE' ? of(operation) : this.backToMode())),
       map(operation => {
-        this.notice.unsubscribe();
         // What was paid: the saver may have gone back and changed his entries.
         const { choixOperation, dispositifsChoisis = [] } = this.versement.paiementCb?.saisie ?? {};
         const abondement = abondementOf(dispositifsChoisis).brut;
