@@ -279,9 +279,6 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   });
   await press(page, 'Envoyer ma demande');
   await expect(page.getByText('Elle a peut-être été enregistrée')).toBeVisible();
-  await press(page, 'Étape précédente');
-  await goOn(page, 'Joignez vos justificatifs');
-  await page.locator('input[type=file]').setInputFiles(pdf('notification.pdf'));
   await press(page, 'Envoyer ma demande');
   await asks(page, 'Votre demande est enregistrée');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();

@@ -23,9 +23,7 @@ export default class LogoutComponent {
   constructor() {
     const router = inject(Router);
     const cause = router.currentNavigation()?.extras.info;
-    const before = router.lastSuccessfulNavigation()?.finalUrl;
-    // What a card has paid was sent, though its confirmation may still be awaited.
-    const isWaiting = inject(OpenWrites).any || before?.queryParams['status'] === 'success';
+    const isWaiting = inject(OpenWrites).any;
     const info =
       cause === ENDED_BY_ITSELF ? `connexion#connexion.session-terminee${isWaiting ? '-attente' : ''}` : '';
     const page = cause === FOR_NEW_PASSWORD ? '/connexion/password-recovery' : '/connexion';

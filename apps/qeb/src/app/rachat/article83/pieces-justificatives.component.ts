@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, viewChild } from '@angular/core';
 import { isUnanswered } from '@zuv/services';
-import { switchMap, timeout } from 'rxjs';
+import { switchMap, tap, timeout } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ARTICLE83_PROVIDER } from '../../core/documents/article83/article83.provider';
 import { PROOF_ERRORS, proofFailureText, Proofs, proofsOfPacks } from '../../core/documents/proofs';
@@ -49,6 +49,8 @@ export class PiecesJustificativesComponent {
   private readonly orders = inject(OpenOrders);
   private readonly screen = inject(DestroyRef);
   protected readonly proofs = inject(Proofs);
+  /** Sent again after a lost answer, the same batch doesn't ask for a second withdrawal. */
+  private batch: string | null = null;
   private readonly uploadListeComponent = viewChild(UploadListePieceComponent);
 
   protected readonly isCloneur = inject(APP_PROVIDER).agentCloneur;
@@ -72,16 +74,15 @@ export class PiecesJustificativesComponent {
   protected upload({ pieces }: EnvoiJustif): void {
     this.sending.send(
       () =>
-        this.proofs
-          .send(proofsOfPacks(this.baseJuridique, pieces), { into: this.article83.lotSansReponse })
-          .pipe(
-            switchMap(batch =>
-              this.orders.follow(
-                this.article83.makeDemandeRachat(batch).pipe(timeout(PATIENCE_MS)),
-                this.screen,
-              ),
+        this.proofs.send(proofsOfPacks(this.baseJuridique, pieces), { into: this.batch }).pipe(
+          tap(batch => (this.batch = batch)),
+          switchMap(batch =>
+            this.orders.follow(
+              this.article83.makeDemandeRachat(batch).pipe(timeout(PATIENCE_MS)),
+              this.screen,
             ),
           ),
+        ),
       synthese => this.journey.finish(synthese, 'article83/demande-enregistree'),
     );
   }

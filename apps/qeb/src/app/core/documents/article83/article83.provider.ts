@@ -7,8 +7,6 @@ import type { RachatSynthese } from '../../rachat/rachat.model';
 export interface Article83Provider {
   /** The chosen case of an early release, with the proofs that it asks for. */
   getPiecesJustificatives(): BaseJuridique | undefined;
-  /** The batch of the same request, where its answer got lost: sent with it again, it isn't a second one. */
-  readonly lotSansReponse: string | null;
   /** Records the request with the batch of its proofs; fails with a refusal. */
   makeDemandeRachat(idLotUpload: string | null): Observable<RachatSynthese>;
 }
