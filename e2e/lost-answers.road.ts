@@ -110,7 +110,7 @@ for (const way of ['ends by itself', 'is ended in another window']) {
     if (way === 'ends by itself') {
       await backEnd.turn({ session: 'expired' });
       await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
-      await expect(page.getByText('Votre session est terminée. Reconnectez-vous')).toBeVisible();
+      await expect(page.getByText('Votre session est terminée. Si vous veniez de confirmer')).toBeVisible();
     } else {
       await (await context.newPage()).goto('/#/logout');
     }

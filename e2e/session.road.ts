@@ -35,7 +35,7 @@ road('a session that has ended leads out at the next sign of life', async ({ pag
   await page.clock.fastForward('05:00');
   await page.mouse.move(100, 100);
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
-  await expect(page.getByText('Votre session est terminée. Ce que nous ne vous avions')).toBeVisible();
+  await expect(page.getByText('Votre session est terminée. Si vous veniez de confirmer')).toBeVisible();
   await look('session-ended');
 });
 

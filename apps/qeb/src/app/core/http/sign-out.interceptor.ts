@@ -4,17 +4,15 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { type Observable, takeUntil } from 'rxjs';
 import { GlobalReinit } from '../app/app.action';
 import { Logout } from '../security/auth.action';
-import { OpenWrites } from './open-writes';
 
 /** What a saver has asked for and that comes after his sign-out must not reach the stores of the next one. */
 @Injectable()
 export class SignOutInterceptor implements HttpInterceptor {
   private readonly actions = inject(Actions);
-  private readonly writes = inject(OpenWrites);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const isRead = request.method === 'GET';
-    const answer = isRead ? next.handle(request) : this.writes.follow(next.handle(request));
+    const answer = next.handle(request);
     // A write, as the sign-out itself is one, has until the stores are emptied.
     const end = isRead ? [Logout, GlobalReinit] : [GlobalReinit];
     return request.url.includes('/api/')

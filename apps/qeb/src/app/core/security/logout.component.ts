@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { GLOSSIM_PROVIDER } from '@zuv/comp';
 import { finalize } from 'rxjs';
-import { OpenWrites } from '../http/open-writes';
 import { ENDED_BY_ITSELF, ENDED_ELSEWHERE, FOR_NEW_PASSWORD } from './auth.action';
 import { Session } from './session';
 
@@ -23,9 +22,7 @@ export default class LogoutComponent {
   constructor() {
     const router = inject(Router);
     const cause = router.currentNavigation()?.extras.info;
-    const isWaiting = inject(OpenWrites).any;
-    const info =
-      cause === ENDED_BY_ITSELF ? `connexion#connexion.session-terminee${isWaiting ? '-attente' : ''}` : '';
+    const info = cause === ENDED_BY_ITSELF ? 'connexion#connexion.session-terminee' : '';
     const page = cause === FOR_NEW_PASSWORD ? '/connexion/password-recovery' : '/connexion';
     inject(Session)
       .end({ endedElsewhere: cause === ENDED_ELSEWHERE })
