@@ -130,7 +130,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
           },
         },
       },
-      // Without it she would stand before entries that may be recorded.
+      // "Back" would close it, and lead to the entries of what may be recorded.
       { closeOnNavigation: false },
     );
   };
