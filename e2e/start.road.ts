@@ -9,7 +9,8 @@ road('the first page opens with little, and for everybody', async ({ page, look 
   // `npm run bench` shows the times that go with them.
   expect(traffic.scripts).toBeLessThan(130);
   expect(traffic.all).toBeLessThan(180);
-  expect(traffic.requests).toBeLessThanOrEqual(11);
+  // 11 of the page itself. A browser with windows also asks for its icon.
+  expect(traffic.requests).toBeLessThanOrEqual(12);
   await look('identifier');
 });
 

@@ -6,6 +6,12 @@ import { run } from './steps.mjs';
 const WHOLE = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 /** Chromium without its windows and menus: the same pages for little more than half of the processor time. */
 const SHELL = 'chromium-headless-shell';
+/** Where macOS and Windows keep theirs, which stand on no PATH. */
+const INSTALLED = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  'C:\\Program Files (x86)\\Microsoft\\Edge\\Application\\msedge.exe',
+];
 
 /** The benchmark wants a browser as savers have it. */
 export const findWholeBrowser = () => find(WHOLE);
@@ -14,7 +20,8 @@ export const findBrowser = () => find([SHELL, ...WHOLE]);
 function find(names) {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return names.flatMap(name => folders.map(folder => join(folder, name))).find(isExecutable);
+  const onPath = names.flatMap(name => folders.map(folder => join(folder, name)));
+  return [...onPath, ...INSTALLED].find(isExecutable);
 }
 
 /** Installs Debian's Chromium where there is none and this user may; otherwise says what is missing. */
