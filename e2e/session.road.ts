@@ -1,3 +1,4 @@
+import { VERSEMENT_PATHS } from '@zuv/models';
 import { paying } from './paying';
 import { expect, road } from './road';
 
@@ -74,6 +75,24 @@ road('a window follows when another one signs somebody else in', async ({ page, 
   await backEnd.signIn('10000011');
   await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   await expect(page.getByRole('heading', { name: 'Bonjour Clara' })).toBeVisible();
+});
+
+road('a window follows another saver though an order awaits its answer', async ({ page, backEnd }) => {
+  const { toMode, toRecap, confirm } = paying(page);
+  await backEnd.signIn();
+  await toMode('217.43');
+  await toRecap('Prélèvement');
+  await page.route(`**${VERSEMENT_PATHS.exceptionnel}`, () => undefined);
+  const isSent = page.waitForRequest(`**${VERSEMENT_PATHS.exceptionnel}`);
+  await confirm();
+  await isSent;
+  await backEnd.signIn('10000015');
+  page.on('dialog', question => void question.dismiss());
+  const hasLoaded = page.waitForEvent('load');
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await hasLoaded;
+  await page.goto('#/dashboard');
+  await expect(page.getByRole('heading', { name: 'Bonjour Zoé' })).toBeVisible();
 });
 
 road('a sign-out takes the figures out of every window at once', async ({ page, context, backEnd }) => {

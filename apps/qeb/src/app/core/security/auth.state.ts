@@ -151,6 +151,7 @@ export class AuthState {
         if (session.isAuthenticated) {
           if (token && session.login !== ctx.getState().authentication?.login) {
             // another window has signed somebody else in: nothing here is his
+            ctx.dispatch(new GlobalReinit()); // an awaited order would have the browser ask whether to leave
             this.document.location.reload();
             return EMPTY;
           }
