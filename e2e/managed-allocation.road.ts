@@ -108,6 +108,15 @@ road(
     await backEnd.turn({ failures: [{ path: '/api/individu/profilRisque', status: 503, times: 1 }] });
     await press(page, 'Voir mon profil');
     await expect(page.getByText(/n’ont pas pu être envoyées/)).toBeVisible();
+    // This time only the answer gets lost, and she need not spend another of her five attempts a day.
+    await page.route(
+      '**/api/individu/profilRisque',
+      async route => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
     await press(page, 'Voir mon profil');
     await expect(page.getByText('Prudent', { exact: true })).toBeVisible();
     await look('investor-profile');
@@ -223,6 +232,31 @@ road('a saver answers a drift, then ends the service', async ({ page, backEnd, l
   await press(page, 'Arrêter le service');
   await page.getByRole('dialog').getByRole('button', { name: 'Arrêter le service' }).click();
   await expect(page.getByRole('button', { name: 'Commencer' })).toBeVisible();
+});
+
+road('an answer that comes late leaves the next project alone', async ({ page, backEnd }) => {
+  let answer = () => {};
+  const isAwaited = new Promise<void>(done => (answer = done));
+  await page.route(`**${WEXIL_PATHS.validation}`, async route => {
+    const response = await route.fetch();
+    await isAwaited;
+    await route.fulfill({ response });
+  });
+  await backEnd.signIn('10000081');
+  await page.goto('#/wexil/consultation?code=PEG');
+  await press(page, 'Rééquilibrer mes fonds');
+  await confirm(page);
+  const isSent = page.waitForRequest(`**${WEXIL_PATHS.validation}`);
+  await sendCode(page);
+  await isSent;
+  await page.goto('#/dashboard');
+  await page.goto('#/wexil/consultation?code=PEG');
+  await press(page, 'Modifier mon projet');
+  await press(page, 'Résidence principale');
+  answer();
+  await expect(page.getByText('Votre demande a été enregistrée')).toBeVisible();
+  await press(page, 'Continuer');
+  await heading(page, /^Quand aurez-vous besoin/);
 });
 
 road('a saver splits her future contributions anew', async ({ page, backEnd, look }) => {

@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideStates } from '@ngxs/store';
+import type { SyntheseAmed } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
 import {
@@ -9,6 +10,7 @@ import {
   SetSouhaitAmed,
   SetStepsSaisieAmed,
   ValidateOperationAmedRequest,
+  ValidateOperationAmedSuccess,
 } from './amed.action';
 import { AmedState } from './amed.state';
 
@@ -25,6 +27,7 @@ it.each([
     new ValidateOperationAmedRequest({ instructions: [], pourcentageDefaut: 1 }),
     [true, true, true],
   ],
+  ['a late answer to another form', new ValidateOperationAmedSuccess({} as SyntheseAmed), [true, true, true]],
 ])('keeps of wish, amounts and steps what still holds after %s', async (_, action, held) => {
   const { store, dispatch } = await saverStore(backEnd, '10000074');
   createEnvironmentInjector([provideStates([AmedState])], TestBed.inject(EnvironmentInjector));

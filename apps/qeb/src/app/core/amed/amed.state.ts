@@ -157,9 +157,10 @@ export class AmedState {
     );
   }
 
+  /** The entries may be those of the next form by now. */
   @Action(ValidateOperationAmedSuccess)
   validateOpSuccess(ctx: Context, { payload }: ValidateOperationAmedSuccess): void {
-    ctx.setState({ ...AMED_INITIAL_STATE, syntheseOperation: payload });
+    ctx.patchState({ syntheseOperation: payload });
   }
 
   @Action(ClearAmed)

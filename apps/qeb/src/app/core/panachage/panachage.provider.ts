@@ -53,8 +53,8 @@ export class PanachageProviderImpl {
     return this.store.selectSnapshot(PanachageState.affiliations) ?? [];
   }
 
-  /** Loads them unless some are held. */
-  getAffiliations(refresh = false): Observable<Affiliation[]> {
+  /** Loads them unless some are held that still hold good. */
+  getAffiliations(refresh = this.store.selectSnapshot(PanachageState.isOutdated)): Observable<Affiliation[]> {
     if (!refresh && this.affiliations.length) return of(this.affiliations);
     return this.requests.send(
       new actions.PanachageGetAffiliations(),

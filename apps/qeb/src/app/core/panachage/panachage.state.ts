@@ -9,6 +9,8 @@ import * as actions from './panachage.action';
 export interface PanachageModel {
   /** Absent until loaded. */
   affiliations?: Affiliation[];
+  /** An operation was recorded since. A journey under way goes on with them; the next one reads them anew. */
+  isOutdated?: boolean;
   choixPerimetre?: PanachagePerimetreEnum;
   repartitionCible?: RepartitionCible;
 }
@@ -25,6 +27,11 @@ export class PanachageState {
   }
 
   @Selector()
+  static isOutdated({ isOutdated }: PanachageModel): boolean {
+    return !!isOutdated;
+  }
+
+  @Selector()
   static choixPerimetre({ choixPerimetre }: PanachageModel): PanachagePerimetreEnum | undefined {
     return choixPerimetre;
   }
@@ -36,7 +43,7 @@ export class PanachageState {
 
   @Action(actions.PanachageGetAffiliationsSuccess)
   getAffiliationsSuccess(ctx: Context, { affiliations }: actions.PanachageGetAffiliationsSuccess): void {
-    ctx.patchState({ affiliations });
+    ctx.patchState({ affiliations, isOutdated: false });
   }
 
   @Action(actions.PanachageSavePerimetre)
@@ -51,7 +58,7 @@ export class PanachageState {
 
   @Action([OperationRecorded, OperationOutdated])
   operationRecorded(ctx: Context): void {
-    ctx.patchState({ affiliations: undefined });
+    ctx.patchState({ isOutdated: true });
   }
 
   @Action(GlobalReinit)

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Questionnaire, QUESTIONNAIRE_PATHS, type ResultatQuestionnaire } from '@zuv/models';
-import { backEndUrl, expecting } from '@zuv/services';
+import { backEndUrl, expecting, repeatable } from '@zuv/services';
 import { map, type Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })
@@ -46,6 +46,8 @@ export class ProfileRisqueService {
   }
 
   putsurvey(questionnaire: ResultatQuestionnaire): Observable<unknown> {
-    return this.http.put(this.url(QUESTIONNAIRE_PATHS.profilRisque), questionnaire);
+    return this.http.put(this.url(QUESTIONNAIRE_PATHS.profilRisque), questionnaire, {
+      context: repeatable(),
+    });
   }
 }

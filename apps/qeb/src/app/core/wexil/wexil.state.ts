@@ -306,7 +306,7 @@ export class WexilState {
           codeRegroupement,
           nomProjet: codeProjet,
         };
-        ctx.setState({ ...WEXIL_INITIAL_STATE, syntheseOp });
+        ctx.patchState({ syntheseOp }); // the entries may be those of the next project by now
         return reload(ctx).pipe(mergeMap(() => ctx.dispatch(new actions.ValidateWexilSuccess(syntheseOp))));
       }),
     );
