@@ -87,6 +87,7 @@ road(
     );
     await typeCode(page);
     await expect(page.getByText('vous ne paierez pas deux fois')).toBeVisible();
+    await expect(page.getByText('Vous payez')).toHaveCount(0);
     await partnerAfter(page, () => button(page, 'Réessayer').click(), 'Analyse détaillée');
     await recorded(page);
     expect(bills).toHaveLength(1);
@@ -146,6 +147,11 @@ road('level 3 opens only once the card has paid it', async ({ page, backEnd, loo
   await partnerAfter(page, () => button(page, 'Vérifier').click(), 'Vérification');
   await recorded(page);
   await expect(page.getByText('Vérification par un expert')).toBeVisible();
+
+  // Opened again, its page no longer asks for the money.
+  await page.goto('#/simuler-retraite/optimisation-er');
+  await expect(page.getByText('Il ne reste qu’à ouvrir votre bilan')).toBeVisible();
+  await expect(page.getByText('Vous payez')).toHaveCount(0);
 });
 
 road('a saver subscribes again at her company’s cost, and upgrades', async ({ page, backEnd, look }) => {

@@ -1,7 +1,16 @@
 import type { PositionDispositif, PositionEligible, PositionsEligibles } from '@zuv/models';
 import { sumAmounts } from '@zuv/utils';
 
-type Plan = Pick<PositionDispositif, 'idDispositif' | 'mtBrut' | 'mtBrutDispo' | 'codeRegroupement'>;
+type Plan = Pick<
+  PositionDispositif,
+  'idDispositif' | 'mtBrut' | 'mtBrutDispo' | 'codeRegroupement' | 'flagDeployePacte' | 'flagDispositifMaitre'
+>;
+
+/** Whether a sub-plan has pockets: where it has a master plan, that one tells. */
+function isDeploye({ idDispositifMaitre, flagDeployePacte }: PositionEligible, plans: readonly Plan[]) {
+  const master = plans.find(plan => plan.flagDispositifMaitre && plan.idDispositif === idDispositifMaitre);
+  return master?.flagDeployePacte ?? flagDeployePacte;
+}
 
 /** Adds to each sub-plan what the saver holds beyond it. Less than a euro comes from rounding, and is eligible too. */
 export function withNonEligible(
@@ -9,7 +18,8 @@ export function withNonEligible(
   plans: readonly Plan[],
   isDispoOnly: boolean,
 ): PositionsEligibles {
-  const dispositifs = answer.dispositifs.map((position): PositionEligible => {
+  const dispositifs = answer.dispositifs.map((found): PositionEligible => {
+    const position = { ...found, flagDeployePacte: isDeploye(found, plans) };
     const plan = plans.find(({ idDispositif }) => idDispositif === position.idDispositif);
     if (!plan) return { ...position, mtNonEligible: 0 };
     const { mtBrutDispoTot, mtBrutIndispoTot } = position;

@@ -130,7 +130,7 @@ export interface RachatSynthese {
   referencesDS?: string[];
   montantNet?: number;
   netParAvoirs?: NetParAvoirs;
-  /** IBANs of the saver's accounts that are paid. */
+  /** IBANs of the accounts that get all of the money. */
   comptes?: string[];
   frequence?: string;
   dateProchEx?: string;

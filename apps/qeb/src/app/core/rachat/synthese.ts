@@ -8,6 +8,15 @@ export function netParAvoirsOf(operations: readonly Operation[]): NetParAvoirs {
   return { mtDispo: netOf('DISPO'), mtIndispo: netOf('INDISPO') };
 }
 
+/** None where some of the money goes elsewhere: to a notary, by cheque, through the company. */
+function comptesOf(operations: readonly Operation[]): string[] {
+  const reglements = operations.flatMap(operation => operation.reglements ?? []);
+  const comptes = reglements.flatMap(({ type, iso, bban }) =>
+    type === 'VIROUT' && iso && bban ? iso + bban : [],
+  );
+  return comptes.length === reglements.length ? comptes : [];
+}
+
 export function syntheseOfRachat(
   { idLotUpload }: OrdreRachat,
   { operationsIndividuellesDto: operations, montantNet }: SimulationRachat,
@@ -27,9 +36,7 @@ export function syntheseOfRachat(
     ),
     montantNet,
     netParAvoirs: netParAvoirsOf(operations),
-    comptes: operations
-      .flatMap(({ reglements }) => reglements ?? [])
-      .flatMap(({ type, iso, bban }) => (type === 'VIROUT' && iso && bban ? iso + bban : [])),
+    comptes: comptesOf(operations),
     nomMotifTag,
   };
 }

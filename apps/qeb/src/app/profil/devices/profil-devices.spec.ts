@@ -52,9 +52,13 @@ describe('the devices of a saver, seen from one of his phones', () => {
     ]);
   });
 
-  it.each([{ hasToken: false }, { isAllowed: false }])('approves no sign-ins: %j', async refusal => {
+  it.each([
+    ['without a token, which is a failure', { hasToken: false }, 'granted', null],
+    ['for who has refused and knows it', { isAllowed: false }, 'denied', 'denied'],
+  ] as const)('approves no sign-ins %s', async (_why, refusal, permission, outcome) => {
     const { approveOn, device } = await start(refusal);
-    expect(await approveOn(OWN)).toBeNull();
+    vi.spyOn(TestBed.inject(PUSH_MESSAGES), 'permission').mockResolvedValue(permission);
+    expect(await approveOn(OWN)).toBe(outcome);
     expect(device(OWN)?.is2FAActive).toBe(false);
   });
 

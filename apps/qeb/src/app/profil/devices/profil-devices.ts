@@ -5,7 +5,8 @@ import { type ConnexionsPage, IndividuDevicesService } from '@zuv/services';
 import {
   catchError,
   defer,
-  EMPTY,
+  filter,
+  from,
   lastValueFrom,
   type Observable,
   of,
@@ -67,8 +68,8 @@ export class ProfilDevices {
   }
 
   /**
-   * An update of what reaches a device by push message. This phone is registered first when it is to be reached;
-   * without a token or the saver's permission, nothing is sent and nothing comes.
+   * An update of what reaches a device by push message. This phone is registered first when it is to be reached. Without
+   * a token or the saver's permission nothing is sent. A refusal is an answer too: he has just read what it means.
    */
   updatePush(update: DeviceUpdate, isOn: boolean): Observable<unknown> {
     const current = this.app.currentDevice;
@@ -80,7 +81,11 @@ export class ProfilDevices {
       return !!fcmToken() && !!this.app.currentDevice?.hasFcmToken && this.push.isAllowed();
     };
     return defer(async () => !isOn || isReached()).pipe(
-      switchMap(isDue => (isDue ? this.updateDevice({ ...update, fcmToken: fcmToken() }) : EMPTY)),
+      switchMap(isDue =>
+        isDue
+          ? this.updateDevice({ ...update, fcmToken: fcmToken() })
+          : from(this.messages.permission()).pipe(filter(answer => answer !== 'granted')),
+      ),
     );
   }
 

@@ -35,7 +35,7 @@ const { NIVEAU_3 } = Abonnement;
     <app-step
       [question]="question()"
       backTo="/simuler-retraite"
-      [summary]="isAwaited() ? undefined : order.summary()"
+      [summary]="isPaid() || isAwaited() ? undefined : order.summary()"
       [label]="label()"
       [blocked]="isPaid() || isAwaited() ? undefined : order.blocked"
       [permissions]="['individuOperation.valider']"

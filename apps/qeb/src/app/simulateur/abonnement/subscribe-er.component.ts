@@ -37,7 +37,7 @@ import { ConditionsComponent } from './conditions.component';
     <app-step
       [question]="isSubscribed() ? 'simulateur#synthese.enregistre' : question"
       backTo="/simuler-retraite"
-      [summary]="order.summary()"
+      [summary]="isSubscribed() ? undefined : order.summary()"
       [label]="label()"
       [blocked]="blocked"
       [permissions]="['individuOperation.valider']"
