@@ -20,7 +20,7 @@ import { AMED_PROVIDER } from '../amed.provider';
 import { pathOf } from '../fonds/path';
 import { dispoLabel } from '../regles';
 
-/** The whole choice, read once: a success empties the slice while this page still shows. */
+/** The whole choice, read once: a refusal may empty the slice while this page still shows. */
 @Component({
   selector: 'app-amed-validation',
   imports: [
