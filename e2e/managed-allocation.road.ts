@@ -234,7 +234,8 @@ road('a saver answers a drift, then ends the service', async ({ page, backEnd, l
   await expect(page.getByRole('button', { name: 'Commencer' })).toBeVisible();
 });
 
-road('an answer that comes late leaves the next project alone', async ({ page, backEnd }) => {
+/** Rebalances her funds. The answer comes when the function that this gives is called. */
+async function rebalanceSlowly(page: Page) {
   let answer = () => {};
   const isAwaited = new Promise<void>(done => (answer = done));
   await page.route(`**${WEXIL_PATHS.validation}`, async route => {
@@ -242,21 +243,38 @@ road('an answer that comes late leaves the next project alone', async ({ page, b
     await isAwaited;
     await route.fulfill({ response });
   });
-  await backEnd.signIn('10000081');
   await page.goto('#/wexil/consultation?code=PEG');
   await press(page, 'Rééquilibrer mes fonds');
   await confirm(page);
   const isSent = page.waitForRequest(`**${WEXIL_PATHS.validation}`);
   await sendCode(page);
   await isSent;
+  return async () => {
+    answer();
+    await expect(page.getByText('Votre demande a été enregistrée')).toBeVisible();
+  };
+}
+
+road('an answer that comes late leaves the next project alone', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000081');
+  const answer = await rebalanceSlowly(page);
   await page.goto('#/dashboard');
   await page.goto('#/wexil/consultation?code=PEG');
   await press(page, 'Modifier mon projet');
   await press(page, 'Résidence principale');
-  answer();
-  await expect(page.getByText('Votre demande a été enregistrée')).toBeVisible();
+  await answer();
   await press(page, 'Continuer');
   await heading(page, /^Quand aurez-vous besoin/);
+});
+
+road('who goes back before the answer comes doesn’t order the same again', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000081');
+  const answer = await rebalanceSlowly(page);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Modifier mon projet' })).toBeVisible();
+  await answer();
+  await page.goForward();
+  await expect(page).toHaveURL(/#\/wexil$/);
 });
 
 road('a saver splits her future contributions anew', async ({ page, backEnd, look }) => {

@@ -12,7 +12,10 @@ function isDeploye({ idDispositifMaitre, flagDeployePacte }: PositionEligible, p
   return master?.flagDeployePacte ?? flagDeployePacte;
 }
 
-/** Adds to each sub-plan what the saver holds beyond it. Less than a euro comes from rounding, and is eligible too. */
+/**
+ * Adds to each sub-plan whether it has pockets, and what the saver holds beyond it. Less than a euro comes from rounding,
+ * and is eligible too.
+ */
 export function withNonEligible(
   answer: PositionsEligibles,
   plans: readonly Plan[],

@@ -13,11 +13,12 @@ it('takes savings for available, which may be held, unless their operation says 
 const OWN = { type: 'VIROUT', iso: 'FR76', bban: '157' };
 
 it.each<[string, Partial<Reglement>[], string[]]>([
-  ['his account alone', [OWN, OWN], ['FR76157', 'FR76157']],
-  ['a notary too', [OWN, { type: 'VIROUT', iso: null, bban: null }], []],
-  ['his company too', [OWN, { type: 'ENTPAY' }], []],
-])('names the account that is paid only where all goes there: %s', (_to, reglements, comptes) => {
-  const operationsIndividuellesDto = reglements.map(one => ({ reglements: [one] }));
+  ['his account', [OWN], ['FR76157', 'FR76157']],
+  ['a notary', [{ type: 'VIROUT', iso: null, bban: null }], []],
+  ['his company, in part', [OWN, { type: 'ENTPAY' }], []],
+  ['a place not known yet', [], []],
+])('names the account that is paid only where all goes there: the rest goes to %s', (_to, rest, comptes) => {
+  const operationsIndividuellesDto = [{ reglements: [OWN] }, { reglements: rest }];
   const answer = { operationsIndividuellesDto } as unknown as SimulationRachat;
   expect(syntheseOfRachat({} as OrdreRachat, answer, '').comptes).toEqual(comptes);
 });

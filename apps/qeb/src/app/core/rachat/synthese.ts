@@ -8,13 +8,14 @@ export function netParAvoirsOf(operations: readonly Operation[]): NetParAvoirs {
   return { mtDispo: netOf('DISPO'), mtIndispo: netOf('INDISPO') };
 }
 
-/** None where some of the money goes elsewhere: to a notary, by cheque, through the company. */
+/** None where some of the money goes elsewhere, to a notary or through the company, or nobody knows yet where to. */
 function comptesOf(operations: readonly Operation[]): string[] {
-  const reglements = operations.flatMap(operation => operation.reglements ?? []);
-  const comptes = reglements.flatMap(({ type, iso, bban }) =>
-    type === 'VIROUT' && iso && bban ? iso + bban : [],
+  const comptes = operations.flatMap(({ reglements }) =>
+    reglements?.length
+      ? reglements.map(({ type, iso, bban }) => (type === 'VIROUT' && iso && bban ? iso + bban : null))
+      : null,
   );
-  return comptes.length === reglements.length ? comptes : [];
+  return comptes.every(compte => compte !== null) ? comptes : [];
 }
 
 export function syntheseOfRachat(

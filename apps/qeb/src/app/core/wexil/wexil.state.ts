@@ -306,7 +306,13 @@ export class WexilState {
           codeRegroupement,
           nomProjet: codeProjet,
         };
-        ctx.patchState({ syntheseOp }); // the entries may be those of the next project by now
+        // Another project that she has begun meanwhile stays. The entries of this one would let her order it again.
+        const state = ctx.getState();
+        const hasBegun = !!(state.entries.context ?? state.entries.progressionWexil);
+        const isAnother =
+          hasBegun &&
+          JSON.stringify(this.store.selectSnapshot(WexilState.getSouhait)) !== JSON.stringify(souhait);
+        ctx.setState({ ...(isAnother ? state : WEXIL_INITIAL_STATE), syntheseOp });
         return reload(ctx).pipe(mergeMap(() => ctx.dispatch(new actions.ValidateWexilSuccess(syntheseOp))));
       }),
     );
