@@ -259,6 +259,7 @@ road('an answer that comes late leaves the next project alone', async ({ page, b
   await backEnd.signIn('10000081');
   const answer = await rebalanceSlowly(page);
   await page.goto('#/dashboard');
+  await heading(page, /^Bonjour/);
   await page.goto('#/wexil/consultation?code=PEG');
   await press(page, 'Modifier mon projet');
   await press(page, 'Résidence principale');

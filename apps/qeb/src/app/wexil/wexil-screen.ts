@@ -26,7 +26,7 @@ export function wexilTag(name: string, codeRegroupement: string, codeProjet?: st
 
 /**
  * What each step after the home does when it opens: it tells the bar, and reads the chosen plan. It reads it once: the
- * validation empties the slice under the open recap.
+ * validation empties the entries under the open recap.
  */
 export function openStep(progression?: ProgressionWexil) {
   const wexil = inject(WEXIL_PROVIDER);

@@ -306,13 +306,13 @@ export class WexilState {
           codeRegroupement,
           nomProjet: codeProjet,
         };
-        // Another project that she has begun meanwhile stays. The entries of this one would let her order it again.
-        const state = ctx.getState();
-        const hasBegun = !!(state.entries.context ?? state.entries.progressionWexil);
+        // Another plan or project that she has begun meanwhile stays. The entries of this one would let her order it again.
+        const { entries: held } = ctx.getState();
         const isAnother =
-          hasBegun &&
-          JSON.stringify(this.store.selectSnapshot(WexilState.getSouhait)) !== JSON.stringify(souhait);
-        ctx.setState({ ...(isAnother ? state : WEXIL_INITIAL_STATE), syntheseOp });
+          held.choixWexilCarteForm?.codeCarteChoisi !== carte.codeDispositifMetier ||
+          (!!(held.context ?? held.progressionWexil) &&
+            JSON.stringify(this.store.selectSnapshot(WexilState.getSouhait)) !== JSON.stringify(souhait));
+        ctx.patchState({ syntheseOp, entries: isAnother ? held : {} });
         return reload(ctx).pipe(mergeMap(() => ctx.dispatch(new actions.ValidateWexilSuccess(syntheseOp))));
       }),
     );
