@@ -11,7 +11,7 @@ import {
   type ValeurListe,
 } from '@zuv/models';
 import { frenchDay, getArrondis } from '@zuv/utils';
-import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { ConfigState } from '../core/config/config.state';
@@ -277,12 +277,8 @@ export class WexilProviderImpl {
       .pipe(map(({ payload }) => payload));
   }
 
-  deleteAbonnementWexil(): Observable<void> {
-    return defer(() =>
-      this.store.dispatch(
-        new actions.DeleteAbonnementWexilRequest({ idDispositif: this.carte.idDispositif }),
-      ),
-    );
+  deleteAbonnementWexil({ idDispositif }: CarteWexil): Observable<void> {
+    return this.store.dispatch(new actions.DeleteAbonnementWexilRequest({ idDispositif }));
   }
 
   private get carte(): CarteWexil {

@@ -97,18 +97,19 @@ export class WexilConsultationComponent {
     this.app.navigate(['/wexil', entries.urlRetourInfo.targetStep]);
   }
 
-  protected askToEnd(): void {
+  protected askToEnd(carte: CarteWexil): void {
     this.dialog.modal({
       title: 'wexil#fin.question',
       msg: 'wexil#fin.texte',
-      primaryBtn: { label: 'wexil#fin.arreter', do: () => this.end() },
+      primaryBtn: { label: 'wexil#fin.arreter', do: () => this.end(carte) },
       tertiaryBtn: { label: 'wexil#fin.garder' },
     });
   }
 
-  private end(): void {
+  /** The plan that shows: the late answer to an order may have taken the chosen one out of the entries. */
+  private end(carte: CarteWexil): void {
     this.ending.send(
-      () => this.wexil.deleteAbonnementWexil(),
+      () => this.wexil.deleteAbonnementWexil(carte),
       () => {
         this.app.showSnackBar({ message: 'wexil#fin.faite' });
         this.app.navigate(['/wexil'], null, { replaceUrl: true });
