@@ -53,7 +53,7 @@ export class PanachageProviderImpl {
     return this.store.selectSnapshot(PanachageState.affiliations) ?? [];
   }
 
-  /** Loads them unless some are held that still hold good. */
+  /** Loads them where none are held, or where an operation has made them old. */
   getAffiliations(refresh = this.store.selectSnapshot(PanachageState.isOutdated)): Observable<Affiliation[]> {
     if (!refresh && this.affiliations.length) return of(this.affiliations);
     return this.requests.send(

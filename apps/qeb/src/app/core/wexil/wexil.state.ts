@@ -306,7 +306,7 @@ export class WexilState {
           codeRegroupement,
           nomProjet: codeProjet,
         };
-        // Another plan or project that she has begun meanwhile stays. The entries of this one would let her order it again.
+        // A plan or project begun meanwhile stays. The entries of this one would let her order it again.
         const { entries: held } = ctx.getState();
         const isAnother =
           held.choixWexilCarteForm?.codeCarteChoisi !== carte.codeDispositifMetier ||
