@@ -133,7 +133,7 @@ road('a saver deletes his scheduled payments, and his mandate can go', async ({ 
   };
   await backEnd.signIn('10000063');
   await revoke();
-  await expect(dialogOf(page)).toContainText('Ce mandat sert à vos versements programmés');
+  await expect(dialogOf(page)).toContainText('tant que vous avez des versements programmés');
   await look('bank-mandate-held');
   await page.keyboard.press('Escape');
 

@@ -283,7 +283,7 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   await asks(page, 'Votre demande est enregistrée');
   await expect(page.getByText(/^DS-\d+$/)).toBeVisible();
   await page.goto('#/journal');
-  await expect(page.getByText('Votre demande de retrait anticipé est enregistrée')).toHaveCount(1);
+  await expect(page.getByText('Votre demande de retrait anticipé a été enregistrée')).toHaveCount(1);
 });
 
 road('payments that are held for a check each have their link', async ({ page, backEnd, look }) => {

@@ -133,7 +133,7 @@ it.each([
 
 it.each([
   [{}, 'Votre entreprise peut compléter'],
-  [{ typeParcours: 'VV' }, 'Votre entreprise complète ce placement'],
+  [{ typeParcours: 'VV' }, 'Votre entreprise peut compléter ce placement'],
   [{ typeParcours: 'prime' }, null],
 ])('tells what the company adds to: %o', async (inputs, expected) => {
   const { text } = await render({ flagAbondableVV: true }, inputs);
