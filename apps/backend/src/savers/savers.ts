@@ -85,7 +85,8 @@ function createPhone({ login, prenom, profil }: Person, today: Day): Device {
 function createIndividu(person: Person, employers: readonly Employer[], { edition, today }: World): Individu {
   const { login, civilite, nom, prenom } = person;
   const daysAgo = (days: number, time = '09:00') => moment(earlier(today, { days }), time);
-  const plans = holdingsOf(login).map(({ part }) => part.plan);
+  const positions = holdingsOf(login);
+  const plans = positions.map(({ part }) => part.plan);
   const { idEntreprise, nomEntreprise } = COMPANIES[employers[0]?.company ?? 'E100'];
   return {
     id: `I-${login.slice(-4)}`,
@@ -118,7 +119,7 @@ function createIndividu(person: Person, employers: readonly Employer[], { editio
       },
     },
     idEntWexIl: null,
-    idEntWexIlAcces: idEntreprise,
+    idEntWexIlAcces: positions.some(({ allocated }) => allocated) ? idEntreprise : null,
     oppositionIndividu: null,
     oppositionVVAutorise: true,
     oppositionRachatAutorise: true,

@@ -176,7 +176,7 @@ export const FIRST: readonly Person[] = [
   person('10000015', 'MME', 'Zoé', 'LAMBERT', 'no plan yet', {
     holdings: [],
     employers: [{ company: 'E300', status: 'PRESENT' }],
-    individu: { estVisionAgregeeActiveeEnt: false, idEntWexIlAcces: null },
+    individu: { estVisionAgregeeActiveeEnt: false },
   }),
   person(
     '10000017',
