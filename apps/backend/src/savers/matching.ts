@@ -4,6 +4,7 @@ import type { OfSaver } from '../run/memory';
 import { cents, cut, total } from './money';
 import { isBonus, type Line, netOfLevies } from './orders';
 import { type CompanyId, type Plan, S101, S201, S701 } from './plans';
+import { worksAt } from './saver';
 
 /** What a company adds to a payment: a share of it, up to a yearly amount for each plan. */
 export interface MatchingRule {
@@ -23,8 +24,7 @@ export const isMatched = (oav: string) => oav !== 'RSP' && oav !== 'PPV';
 
 /** A company matches what its employees pay in, and nothing for those who have left. */
 export function rulesOf({ saver }: OfSaver, company: CompanyId): MatchingRule[] {
-  const isThere = saver.employers.some(one => one.company === company && one.status === 'PRESENT');
-  return isThere ? RULES.filter(({ plan }) => plan.company === company) : [];
+  return worksAt(saver.employers, company) ? RULES.filter(({ plan }) => plan.company === company) : [];
 }
 
 export interface Matching {

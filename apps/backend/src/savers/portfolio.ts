@@ -92,5 +92,6 @@ export function recordOf(call: SaverCall, position: Position, day = call.today):
     site: siteOf(call),
     choice: choices.get(position.part.id) ?? firstChoice(position.part, call.today),
     alerts,
+    employers: call.saver.employers,
   });
 }

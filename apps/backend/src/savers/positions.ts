@@ -8,6 +8,7 @@ import { type ManagedChoice, PROFILES } from './glide-paths';
 import { type Holding, maturitiesOf, type Position, type Release } from './holdings';
 import { cents, cut, rounded, total } from './money';
 import { COLLEGES, MANAGEMENTS, POCKETS, type SubPlan } from './plans';
+import { type Employer, worksAt } from './saver';
 
 /** Social levies on a gain, in percent: what a withdrawal would leave is the rest. */
 const LEVIES = 17.2;
@@ -23,6 +24,7 @@ export interface View {
   choice: ManagedChoice | null;
   /** His alerts on funds. */
   alerts: readonly AlerteFonds[];
+  employers: readonly Employer[];
 }
 
 /** The day a part began; today for one without any history. */
@@ -138,12 +140,13 @@ export function positionRecord(position: Position, view: View): PositionDisposit
 }
 
 /** A fund of a sub-plan of which nothing is held. */
-function fund(id: FundId, { plan, bonus }: SubPlan, { day, site, alerts }: View): PositionFonds {
+function fund(id: FundId, { plan, bonus }: SubPlan, { day, site, alerts, employers }: View): PositionFonds {
   const alert = (type: AlerteFonds['type']) => alerts.some(one => one.idFonds === id && one.type === type);
+  const isMatched = !!plan.matched && worksAt(employers, plan.company);
   return {
     ...fundSheet(id, day, site),
-    flagAbondableVV: plan.matched ?? false,
-    flagAbondableINT: plan.matched ?? false,
+    flagAbondableVV: isMatched,
+    flagAbondableINT: isMatched,
     flagINT: !!bonus,
     flagRSP: !!bonus,
     pourcentageINT: bonus?.byDefault === id ? 100 : 0,

@@ -12,6 +12,9 @@ export interface Employer {
   expatriate?: boolean;
 }
 
+export const worksAt = (employers: readonly Employer[], company: CompanyId) =>
+  employers.some(one => one.company === company && one.status === 'PRESENT');
+
 /** What the data of a saver is made for. */
 export interface World {
   /** "yyyy-MM-dd", a French day. */
