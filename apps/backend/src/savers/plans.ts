@@ -225,6 +225,10 @@ export const OFFERS: Record<CompanyId, readonly SubPlan[]> = {
   E710: [S711, S712, S713],
 };
 
+/** Voluntary payments; an insurer takes them through a contract alone. */
+export const takesPayments = ({ pocket, plan }: SubPlan) =>
+  pocket !== 'CO' && (!plan.insured || !!plan.contract);
+
 /** Leave days go into the employee savings of a company's plans; a reserve takes nothing but profit shares. */
 export const takesDays = ({ pocket, plan }: SubPlan) => pocket === 'ES' && plan.type !== 'RSP';
 

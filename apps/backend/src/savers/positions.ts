@@ -7,7 +7,7 @@ import { type FundId, fundSheet } from './funds';
 import { type ManagedChoice, PROFILES } from './glide-paths';
 import { type Holding, maturitiesOf, type Position, type Release } from './holdings';
 import { cents, cut, rounded, total } from './money';
-import { COLLEGES, MANAGEMENTS, POCKETS, type SubPlan } from './plans';
+import { COLLEGES, MANAGEMENTS, POCKETS, type SubPlan, takesPayments } from './plans';
 import { type Employer, worksAt } from './saver';
 
 /** Social levies on a gain, in percent: what a withdrawal would leave is the rest. */
@@ -129,8 +129,8 @@ export function positionRecord(position: Position, view: View): PositionDisposit
     flagDispositifVVautoriseC: pocket !== 'CO',
     flagDispositifSousAutorise: pocket !== 'CO',
     flagDispositifActif: true,
-    flagVVP: pocket !== 'CO',
-    flagVVE: pocket !== 'CO',
+    flagVVP: takesPayments(part),
+    flagVVE: takesPayments(part),
     flagForcageOrdreFond: 'N',
     dureeBlocage: plan.lockYears ?? null,
     seuilSouscriptionParFonds: plan.minimum ?? null,

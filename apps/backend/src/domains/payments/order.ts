@@ -17,7 +17,7 @@ import { matchingOf } from '../../savers/matching';
 import { cents, cut, inEuros, total } from '../../savers/money';
 import { fee, type Line, type Order, sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
-import type { CompanyId, SubPlan } from '../../savers/plans';
+import { type CompanyId, type SubPlan, takesPayments } from '../../savers/plans';
 import { fundsIn, portfolioOf } from '../../savers/portfolio';
 import { insurersCheck } from './terms';
 
@@ -70,7 +70,7 @@ export function linesOf(call: SaverCall, { instructions, montantVersement }: Bod
     refuse('Un versement porte sur un montant et sur un fonds au moins.');
   const lines = instructions.map(({ idDispositif, idFonds: fund, valeur: amount }): Line => {
     const part = portfolioOf(call).positions.find(one => one.part.id === idDispositif)?.part;
-    if (!part || part.pocket === 'CO') return refuse('Ce plan n’est pas ouvert aux versements.');
+    if (!part || !takesPayments(part)) return refuse('Ce plan n’est pas ouvert aux versements.');
     if (
       !isFundId(fund) ||
       !fundsIn(call, part).includes(fund) ||

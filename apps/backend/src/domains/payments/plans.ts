@@ -89,7 +89,7 @@ function invested(call: SaverCall, body: order.Body, lines: Line[]) {
   const amount = sumOf(lines);
   const charge = feeOf(part, amount);
   if (isInsuredPerco(part)) order.checkInsured(call, body, amount);
-  const weights = isInsuredPerco(part) && part.plan.contract ? compartmentLines(call, body, lines) : lines;
+  const weights = isInsuredPerco(part) ? compartmentLines(call, body, lines) : lines;
   return {
     buys: order.spread(cents(amount - (charge?.montantTTC ?? 0)), weights),
     fees: order.feesOf(charge),
