@@ -58,10 +58,15 @@ describe('companies', () => {
   });
 
   it('promises no matching on a plan that the saver doesn’t have', async () => {
-    const { ask, get } = await visit('10000044');
+    const { ask, get, become } = await visit('10000044');
+    const best = async () =>
+      (await ask('POST', '/api/individu/abondement/E100/optimisation', { oav: 'VV' })).body;
     expect(await get('/api/individu/abondement/E100')).toMatchObject({ abondementRestant: 1200 });
-    const { body } = await ask('POST', '/api/individu/abondement/E100/optimisation', { oav: 'VV' });
-    expect(body.versement).toMatchObject([{ codeDispositifMetier: 'PEG', mtAbondement: 1200 }]);
+    expect(await best()).toMatchObject({
+      versement: [{ codeDispositifMetier: 'PEG', mtAbondement: 1200 }],
+    });
+    become('10000030');
+    expect(await best(), 'an empty list would say that all is used up').toEqual({});
   });
 
   it('answers parameters in the order asked, and "N" for a name that nobody knows', async () => {

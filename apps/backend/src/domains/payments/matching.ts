@@ -57,6 +57,7 @@ export function matching(routes: Routes): void {
     if (!isMatched(call.body.optional('oav') ?? 'VV')) return { versement: [] };
     const family = GROUPS[call.body.optional('groupeDispositif') ?? ''];
     const rules = reachable(call, companyOf(call));
+    if (!rules.length) return {};
     const payments = bestPayments(rules, matchingReceived(call), call.body.number('mtVersement'));
     const isAsked = (code: string) =>
       !family || rules.some(({ plan }) => plan.code === code && plan.family === family);
