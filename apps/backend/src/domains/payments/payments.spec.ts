@@ -136,6 +136,23 @@ describe('a payment into plans', () => {
     expect((await post(100)).body.instructions).toMatchObject([{ idFonds: 'F02', montantNet: 980 }]);
   });
 
+  it('lists a schedule as it will be invested, before its fee and in its own order', async () => {
+    const { confirmed, get } = await saver('10000032');
+    await confirmed(`${PAYMENTS}/peruPercola`, {
+      ...into(on('S201', 'F05', 50), on('S4321', 'F06', 200)),
+      periodicite: 'Mensuelle',
+    });
+    const [{ vvpInstruction }] = await get(`${PAYMENTS}/programmes`);
+    expect(
+      vvpInstruction.map((one: Record<string, unknown>) => [one['idDispositif'], one['montantNet']]),
+    ).toEqual([
+      ['S201', 50],
+      ['S4321', 120],
+      ['S4322', 50],
+      ['S4322', 30],
+    ]);
+  });
+
   it('invests an insurer’s "PER" fund by fund', async () => {
     const { pay } = await saver('10000049');
     const { body } = await pay(into(on('S4902', 'F01', 100), on('S4902', 'F02', 50)));

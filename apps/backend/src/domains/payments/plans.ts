@@ -80,7 +80,15 @@ function read(call: SaverCall, road: Road): order.PaymentOrder {
       lines.map(({ line }) => line),
     ),
   );
-  return { body, gross, buys: byPlan.flatMap(({ buys }) => buys), fees: byPlan.flatMap(({ fees }) => fees) };
+  return {
+    body,
+    // Before the fee, and in this order: a schedule lists them, and is named after the plan of the first.
+    gross: gross.flatMap(line =>
+      isInsuredPerco(line.part) ? order.spread(line.amount, compartmentLines(call, body, [line])) : line,
+    ),
+    buys: byPlan.flatMap(({ buys }) => buys),
+    fees: byPlan.flatMap(({ fees }) => fees),
+  };
 }
 
 /** What the lines of one plan buy, once its fee is taken. */
