@@ -72,7 +72,7 @@ const ALERTS = [
 ];
 const OFAC = alert(
   'Déclaration à compléter',
-  'Vos paiements attendent votre déclaration de résidence fiscale.',
+  'Un paiement peut être retenu tant que votre déclaration «\u00a0US person\u00a0» n’est pas validée.',
   {
     id: 'AL-7201',
     code: CodeAlerte.CommOFAC,
