@@ -172,6 +172,12 @@ describe('booking', () => {
     expect((await book(idOpeInd)).status).toBe(409);
   });
 
+  it('frees what is paid into the retirement plan of who has retired', async () => {
+    const { of, book, plans } = await saver('10000051');
+    await book(recordOperation(of, PAYMENT).idOpeInd);
+    expect((await plans())[0]).toMatchObject({ idDispositif: 'S201', mtBrut: 6048.5, mtBrutDispo: 6048.5 });
+  });
+
   it('moves a switch with its maturities, except into a retirement plan', async () => {
     const { of, book, held } = await saver();
     const buys = [line(S102, 'F11', 1000), line(S201, 'F05', 1000)];

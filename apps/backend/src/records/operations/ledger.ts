@@ -7,7 +7,7 @@ import { type OfSaver, ofRun, ofSaver } from '../../run/memory';
 import type { Run } from '../../run/run';
 import { MINUTE } from '../../run/tickets';
 import { inWords, moment } from '../../savers/calendar';
-import type { Position } from '../../savers/holdings';
+import { afterRetirement, type Position } from '../../savers/holdings';
 import { inEuros } from '../../savers/money';
 import type { Order, Seed } from '../../savers/orders';
 import { personOf } from '../../savers/people';
@@ -171,7 +171,8 @@ export function bookOperation(of: OfSaver, id: string): Operation {
   if (!isInProgress(one)) throw new Refusal(409, 'Seule une opération en cours peut être comptabilisée.');
   const positions = afterBooking(portfolioOf(of).positions, movedBy(one.order), of.run.today);
   if (!positions) throw new Refusal(409, 'Cette opération vend plus que ce qui est détenu.');
-  replacePositions(of, positions);
+  const { flagRetraiteJustifiee } = of.saver.individu;
+  replacePositions(of, flagRetraiteJustifiee ? positions.map(afterRetirement) : positions);
   one.bookedOn = of.run.today;
   revise(of, one, { statut: 'CPTA' });
   one.order.onBook?.();
