@@ -92,7 +92,11 @@ describe('the choice for a bonus', () => {
   ])('%s is paid %s, %d €, as %s of %d €', async (login, id, net, type, montant) => {
     const { bonus, form } = await saver(login);
     await bonus(id, net);
-    expect(await form(id)).toMatchObject({ montantNetLegal: net, reglements: [{ type, montant }] });
+    expect(await form(id)).toMatchObject({
+      montantNetLegal: net,
+      reglements: [{ type, montant }],
+      listPAS: [{ assiettePas: net }],
+    });
   });
 
   it.each([
