@@ -159,7 +159,10 @@ function retireeGuides(call: SaverCall): CompanyDocument[] {
 }
 
 function certificate(call: SaverCall): Content {
-  const plans = portfolioOf(call).positions.map(position => recordOf(call, position));
+  // Savers never see an "ART39".
+  const plans = portfolioOf(call)
+    .positions.filter(({ part }) => part.plan.type !== 'ART39')
+    .map(position => recordOf(call, position));
   const { prenom, nom } = call.saver.individu;
   return pdf('Attestation de vos avoirs', [
     `${prenom} ${nom}, le ${inWords(call.today, { year: true })}`,

@@ -1,5 +1,9 @@
 import type { HistoriquePositions } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
+import { found } from '../http/refusal';
+import { recordOperation } from '../records/operations';
+import { line } from '../savers/orders';
+import { S203 } from '../savers/plans';
 import { visit } from '../../testing/visit';
 
 describe('plans', () => {
@@ -30,6 +34,17 @@ describe('plans', () => {
   it('has no point for a plan without any history, nor for one that never held anything', async () => {
     expect(await historyOf((await visit('10000011')).get, 'S-H00', 12)).toEqual([]);
     expect(await historyOf((await visit()).get, 'S601', 12)).toEqual([]);
+  });
+
+  it('keeps the past of a part that was emptied', async () => {
+    const { get, ask, run } = await visit('10000051');
+    const before = await historyOf(get, 'S203', 12);
+    const { idOpeInd } = recordOperation(
+      { run, saver: found(run.saver('10000051')) },
+      { type: 'RACH_AE', by: 'TOTAL', sells: [line(S203, 'F02', 200)], payments: [{ type: 'VIROUT' }] },
+    );
+    await ask('POST', `/local/operations/${idOpeInd}`);
+    expect(await historyOf(get, 'S203', 12)).toEqual(before.with(-1, { date: '2026-03-14', montant: 0 }));
   });
 
   it('keeps to the saver’s own plans, contracts and alerts', async () => {

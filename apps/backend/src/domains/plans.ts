@@ -90,7 +90,9 @@ function history(call: SaverCall): HistoriquePositions {
   const duree = query.number('duree') ?? 12;
   const ids = query.list('idDispositifs');
   if (!PERIODS.includes(duree) || !ids.length) throw new Refusal(400);
-  const known = ids.map(id => positionOf(call, id)).filter(one => one.age !== null && one.holdings.length);
+  const known = ids
+    .map(id => positionOf(call, id))
+    .filter(one => one.age !== null && (one.holdings.length || one.before?.length));
   const begun = known.map(one => firstDay(one, today)).sort()[0];
   const days = begun ? chartDays(begun, duree, today) : [];
   return {

@@ -12,10 +12,9 @@ export const alertsFor = ofSaver(({ saver, run }) => ({
 }));
 
 /** A form or a request is spoken of only while it waits for the saver. */
-export function isDue(call: SaverCall, { categorie, data }: Alerte): boolean {
+export function isDue(call: SaverCall, { data }: Alerte): boolean {
   const { opeIndId, demande } = JSON.parse(data ?? '{}') as { opeIndId?: string; demande?: string };
   if (demande) return requests(call).some(one => one.id === demande && !isTreated(one));
-  if (categorie !== 'ACCUEIL_PRIME') return true;
   const form = operationsFor(call).find(({ idOpeInd }) => idOpeInd === opeIndId);
   return !form || (form.statut === 'EN_COURS' && isOpen(form, call.today));
 }

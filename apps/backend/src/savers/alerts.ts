@@ -103,7 +103,7 @@ export function alertsOfCamille(today: Day): Alerte[] {
       codeMaquetteAlerte: 'FONDS_FUSION',
       categorie: 'ACCUEIL_ALERTE',
       type: 'INFO',
-      data: { fonds: 'Sélune Obligations Monde', date: inWords(later(today, { days: 10 })) },
+      data: { fonds: 'Sélune Obligations Monde', date: inWords(today) },
     }),
     alert(
       'Versement refusé',

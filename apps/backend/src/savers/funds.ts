@@ -49,7 +49,7 @@ const FUNDS = {
   F10: fund('Cardoval Actionnariat', 7, 36.18, -9.31),
   F11: fund('Kelmar Court Terme', 1, 51.07, 2.05),
   F12: fund('Quévance Petites Valeurs', 6, 73.52, 14.2, [6.6, 37.65]),
-  F13: fund('Sélune Obligations Monde', 3, 28.94, 1.1, null, { frozen: { from: -5, to: 10 } }),
+  F13: fund('Sélune Obligations Monde', 3, 28.94, 1.1, null, { frozen: { from: -5, to: 0 } }),
   F14: fund('Brisac Croissance Durable', 5, 96.3, 9.77),
   F15: fund('Tréance Convictions', null, 19.75),
   F50: fund('Norlune Patrimoine', 3, 50, 3.4, null, { valued: 'Hebdomadaire' }),

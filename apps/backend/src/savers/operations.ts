@@ -68,6 +68,7 @@ export function operationsOfCamille(today: Day): Seed[] {
     },
     {
       id: 'OI-5003',
+      holdsBack: true,
       daysAgo: 4,
       type: 'ECHLEG',
       by: 'ECHLEG',

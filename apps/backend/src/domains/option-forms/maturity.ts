@@ -2,7 +2,8 @@ import type { BulletinEcheance, InstructionOperation, SyntheseAmed } from '@zuv/
 import { z } from 'zod';
 import type { SaverCall } from '../../http/routes';
 import { percent, written } from '../../http/schemas';
-import { type Kept, simulateOperation } from '../../records/operations';
+import { freePositions, type Kept, simulateOperation } from '../../records/operations';
+import { afterSales } from '../../records/operations/booking';
 import { cut, total } from '../../savers/money';
 import { type Line, type MaturityOptions, type Order, sumOf } from '../../savers/orders';
 import { demand, wayOut } from './choice';
@@ -51,6 +52,8 @@ export function withOptions(call: SaverCall, form: Kept): BulletinEcheance {
 export function maturityChoice(call: SaverCall, form: Kept): Partial<Order> {
   const { type, sells = [] } = form.order;
   demand(type === 'ECHLEG', 'Ce bulletin n’est pas celui d’une échéance.');
+  const [, taken] = afterSales(freePositions(call), form.order, call.today);
+  demand(sumOf(taken.releases), 'Cette épargne a déjà été retirée ou placée ailleurs.');
   const { instructions, pourcentageDefaut } = call.body.read(CHOICE);
   const { byDefault, collect, targets = [] } = optionsOf(form);
   const shares = [...instructions.map(({ pourcentage }) => pourcentage), pourcentageDefaut];

@@ -1,5 +1,9 @@
 import type { InstructionOperation, Operation } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
+import { found } from '../../http/refusal';
+import { recordOperation } from '../../records/operations';
+import { line } from '../../savers/orders';
+import { S101 } from '../../savers/plans';
 import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 function instruction(line: string) {
@@ -88,7 +92,11 @@ describe('the choice for a bonus', () => {
   ])('%s is paid %s, %d €, as %s of %d €', async (login, id, net, type, montant) => {
     const { bonus, form } = await saver(login);
     await bonus(id, net);
-    expect(await form(id)).toMatchObject({ montantNetLegal: net, reglements: [{ type, montant }] });
+    expect(await form(id)).toMatchObject({
+      montantNetLegal: net,
+      reglements: [{ type, montant }],
+      listPAS: [{ assiettePas: net }],
+    });
   });
 
   it.each([
@@ -146,6 +154,16 @@ describe('the choice at a maturity', () => {
     ]);
     await reopen('OI-7401');
     expect(await offered()).toEqual(before);
+  });
+
+  it('is refused once all of it is being withdrawn, though more is locked in its fund', async () => {
+    const { maturity, run } = await saver('10000074');
+    recordOperation(
+      { run, saver: found(run.saver('10000074')) },
+      { type: 'RACH_AE', by: 'TOTAL', sells: [line(S101, 'F02', 1000)], payments: [{ type: 'VIROUT' }] },
+    );
+    const { status, body } = await maturity('OI-7401', 0, { R: '100' });
+    expect([status, body.message]).toEqual([422, expect.stringMatching(/déjà été retirée/)]);
   });
 
   it.each([

@@ -14,14 +14,17 @@ import { type Day, later } from '@zuv/utils/days';
 import { Refusal } from '../../http/refusal';
 import type { SaverCall } from '../../http/routes';
 import { earlyReleases } from '../../records/legal-bases';
-import { freePositions, holdingBack } from '../../records/operations';
+import { freePositions, holdingBack, type Kept } from '../../records/operations';
+import { afterSales } from '../../records/operations/booking';
 import { unitsOf } from '../../records/operations/lines';
 import { fundName } from '../../savers/funds';
 import type { Blockage, Position } from '../../savers/holdings';
-import { cents, rounded, total } from '../../savers/money';
+import { cents, cut, rounded, total } from '../../savers/money';
+import { sumOf } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import type { SubPlan } from '../../savers/plans';
-import { positionOf, recordOf } from '../../savers/portfolio';
+import { portfolioOf, recordOf } from '../../savers/portfolio';
+import { releaseDay } from '../../savers/positions';
 
 export const isExceptional = (code: string | null | undefined) => DEBLOCAGES_PLAFONNES.includes(code ?? '');
 export const isForHome = (basis?: BaseJuridique) => basis?.codeSousMotif === ACHAT_RESIDENCE_PRINCIPALE;
@@ -141,24 +144,29 @@ function blockagesOf({ saver }: SaverCall, part: SubPlan, idFonds: string): Bloc
   return all.filter(blockage => blockage.part === part.id && blockage.fund === idFonds);
 }
 
+/** What operations in progress are going to sell: a line for each kind of savings that a sale takes. */
 function salesInProgress(call: SaverCall, part: SubPlan): InstructionEnCours[] {
-  const funds = recordOf(call, positionOf(call, part.id)).positionsSalarieFondsDto;
-  return holdingBack(call).flatMap(({ id, day, order }) =>
+  let { positions } = portfolioOf(call);
+  const linesOf = ({ id, day, order }: Kept) =>
     (order.sells ?? [])
       .filter(sale => sale.part.id === part.id)
-      .map(sale => {
-        const fund = funds.find(({ idFonds }) => idFonds === sale.fund);
-        // A sale that may take any maturity begins with those that are due.
-        const isDue = sale.from !== 'locked' && fund && byAvailability(fund, call.today).DISPO >= sale.amount;
-        return {
-          idOpeInd: id,
-          dateCreation: day,
-          idDispositif: part.id,
-          idFonds: sale.fund,
-          libelleFonds: fundName(sale.fund),
-          avoirs: isDue ? 'DISPO' : 'INDISPO',
-          nombreDeParts: unitsOf(sale, day),
-        };
-      }),
-  );
+      .flatMap(sale => {
+        const [left, { releases }] = afterSales(positions, { ...order, sells: [sale] }, call.today);
+        positions = left;
+        const due = sumOf(releases.filter(({ on }) => releaseDay(on, call.today) <= call.today));
+        const units = cut(unitsOf(sale, day), [due, sale.amount - due], { decimals: 4 });
+        return (['DISPO', 'INDISPO'] as const)
+          .map((avoirs, index) => ({
+            idOpeInd: id,
+            dateCreation: day,
+            idDispositif: part.id,
+            idFonds: sale.fund,
+            libelleFonds: fundName(sale.fund),
+            avoirs,
+            nombreDeParts: units[index] ?? 0,
+          }))
+          .filter(({ nombreDeParts }) => nombreDeParts);
+      });
+  // The oldest takes first, as where they hold back what they sell.
+  return holdingBack(call).toReversed().map(linesOf).toReversed().flat();
 }

@@ -6,6 +6,10 @@ import {
   type SimulationRachat,
 } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
+import { found } from '../../http/refusal';
+import { recordOperation } from '../../records/operations';
+import { line } from '../../savers/orders';
+import { S101 } from '../../savers/plans';
 import { ANY_OPERATION, visit } from '../../../testing/visit';
 
 const MARRIAGE = { idSousMotif: 'SM-203', dateMotif: '2026-02-14' };
@@ -78,6 +82,20 @@ describe('eligible savings', () => {
     });
     await ask('DELETE', `/api/operation/${idOpeInd}`);
     expect((await eligible())[0]).toMatchObject({ mtBrutDispoTot: 1000, insOpeEnCours: [] });
+  });
+
+  it('leave out both kinds that switches sell, the due maturities first', async () => {
+    const { eligible, run } = await saver();
+    const of = { run, saver: found(run.saver('10000050')) };
+    for (const amount of [800, 700]) {
+      const [sells, buys] = [[line(S101, 'F01', amount)], [line(S101, 'F07', amount)]];
+      recordOperation(of, { type: 'ARB', by: 'LIBRE', sells, buys });
+    }
+    expect((await eligible())[0]?.insOpeEnCours).toMatchObject([
+      { avoirs: 'DISPO', nombreDeParts: 1.4048 },
+      { avoirs: 'INDISPO', nombreDeParts: 3.512 },
+      { avoirs: 'DISPO', nombreDeParts: 5.6192 },
+    ]);
   });
 });
 

@@ -13,6 +13,21 @@ interface Taken {
   gain: number;
 }
 
+/** What an order moves: the money that a maturity leaves in its fund is neither sold nor bought. */
+export function movedBy<T extends Order>(order: T): T {
+  const { sells = [], buys = [] } = order;
+  const staying = buys.filter(({ stays }) => stays);
+  const leftOf = ({ part, fund }: Sale) =>
+    sumOf(staying.filter(one => one.part.id === part.id && one.fund === fund));
+  return {
+    ...order,
+    sells: sells
+      .map(sale => ({ ...sale, amount: cents(sale.amount - leftOf(sale)) }))
+      .filter(({ amount }) => amount > 0),
+    buys: buys.filter(({ stays }) => !stays),
+  };
+}
+
 /**
  * The holdings after an order: less what it sells, plus what it buys; null when it sells more than is there.
  * New money is locked as its plan says. Money that is switched keeps its gain, and its maturities where it can.

@@ -126,6 +126,21 @@ describe('operations', () => {
     expect(free()?.amount).toBe(5241);
   });
 
+  it('sell nothing that a maturity leaves on its fund', async () => {
+    const { of, book, held } = await saver();
+    const { idOpeInd } = recordOperation(of, {
+      type: 'ECHLEG',
+      by: 'ECHLEG',
+      sells: [line(S101, 'F01', 1241)],
+      buys: [line(S101, 'F07', 500), line(S101, 'F01', 741, { stays: true })],
+    });
+    expect(freePositions(of).find(({ part }) => part === S101)?.holdings[0]?.amount).toBe(4741);
+    for (const id of [recordOperation(of, withdrawal(741)).idOpeInd, idOpeInd]) {
+      expect((await book(id)).status).toBe(200);
+    }
+    expect(await held('S101', 'F01')).toEqual({ '2029-06-01': 4000 });
+  });
+
   it('wait for their card: paid, overtaken, or given up after a quarter of an hour', async () => {
     const { of, get } = await saver();
     const statut = (id: string) => operationOf(of, id).statut;
@@ -155,6 +170,12 @@ describe('booking', () => {
       past.map(({ mtBrut }) => mtBrut),
     );
     expect((await book(idOpeInd)).status).toBe(409);
+  });
+
+  it('frees what is paid into the retirement plan of who has retired', async () => {
+    const { of, book, plans } = await saver('10000051');
+    await book(recordOperation(of, PAYMENT).idOpeInd);
+    expect((await plans())[0]).toMatchObject({ idDispositif: 'S201', mtBrut: 6048.5, mtBrutDispo: 6048.5 });
   });
 
   it('moves a switch with its maturities, except into a retirement plan', async () => {

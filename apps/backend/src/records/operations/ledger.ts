@@ -7,13 +7,13 @@ import { type OfSaver, ofRun, ofSaver } from '../../run/memory';
 import type { Run } from '../../run/run';
 import { MINUTE } from '../../run/tickets';
 import { inWords, moment } from '../../savers/calendar';
-import type { Position } from '../../savers/holdings';
+import { afterRetirement, type Position } from '../../savers/holdings';
 import { inEuros } from '../../savers/money';
 import type { Order, Seed } from '../../savers/orders';
 import { personOf } from '../../savers/people';
 import { portfolioOf, replacePositions } from '../../savers/portfolio';
 import { addDocument } from '../documents';
-import { afterBooking, afterSales } from './booking';
+import { afterBooking, afterSales, movedBy } from './booking';
 import { type Entry, isInProgress, type When } from './entry';
 import { operationRecord } from './record';
 
@@ -169,9 +169,10 @@ function cancel(of: OfSaver, one: Kept): void {
 export function bookOperation(of: OfSaver, id: string): Operation {
   const one = keptOf(of, id);
   if (!isInProgress(one)) throw new Refusal(409, 'Seule une opération en cours peut être comptabilisée.');
-  const positions = afterBooking(portfolioOf(of).positions, one.order, of.run.today);
+  const positions = afterBooking(portfolioOf(of).positions, movedBy(one.order), of.run.today);
   if (!positions) throw new Refusal(409, 'Cette opération vend plus que ce qui est détenu.');
-  replacePositions(of, positions);
+  const { flagRetraiteJustifiee } = of.saver.individu;
+  replacePositions(of, flagRetraiteJustifiee ? positions.map(afterRetirement) : positions);
   one.bookedOn = of.run.today;
   revise(of, one, { statut: 'CPTA' });
   one.order.onBook?.();
@@ -220,9 +221,12 @@ function acknowledge({ run, saver }: OfSaver, { idOpeInd, montantBrut }: Operati
   });
 }
 
-/** The operations in progress whose sales nothing else may sell again. */
+/** The operations in progress whose sales nothing else may sell again, with what they move. */
 export function holdingBack(of: OfSaver): Kept[] {
-  return ledgerOf(of).filter(one => one.holdsBack && isInProgress(one) && !!one.order.sells?.length);
+  return ledgerOf(of)
+    .filter(one => one.holdsBack && isInProgress(one))
+    .map(one => ({ ...one, order: movedBy(one.order) }))
+    .filter(({ order }) => order.sells?.length);
 }
 
 /** What the saver holds, less what those operations are going to sell. */

@@ -27,6 +27,7 @@ export function operationRecord(saver: Saver, entry: Entry): Operation {
   const company = COMPANIES[order.company ?? first?.plan.company ?? saver.employers[0]?.company ?? 'E100'];
   const instructions = instructionsOf(entry, amounts.matching);
   const reglements = paymentsOf(saver, entry, amounts);
+  const taxed = taxedPart(order, amounts);
   const hasBegun = instructions.some(one => one.dateVlReel) || reglements.some(one => one.statut === 'EMIS');
   return {
     idOpeInd: id,
@@ -47,7 +48,7 @@ export function operationRecord(saver: Saver, entry: Entry): Operation {
     montantNetAbondement: sumOf(amounts.matching) || null,
     montantOperation: null,
     frais: amounts.fees,
-    listPAS: isBonus(order) && amounts.paidOut ? [{ assiettePas: amounts.paidOut }] : [],
+    listPAS: taxed ? [{ assiettePas: taxed }] : [],
     reglements,
     instructions,
     canalValidation: isOrdered(order) ? 'Internet' : null,
@@ -135,6 +136,11 @@ function withdrawal(entry: Entry, { net }: Amounts): Partial<Operation> {
     datePrevReglementFCP: inCcb.includes(false) && !waits ? paymentDay(entry) : null,
     datePrevReglementCCB: inCcb.includes(true) ? byBooking(entry, workingDayAfter(entry.begins, 15)) : null,
   };
+}
+
+/** What is paid out of a bonus, before the fee of its cheque. */
+function taxedPart(order: Order, { gross, net, paidOut }: Amounts): number {
+  return isBonus(order) ? cents(paidOut + netOfLevies(gross) - net) : 0;
 }
 
 /** Its legal net amount knows the levies alone, whatever fee the saver's choice adds. */
