@@ -2,7 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { type Consentement, IndividuConsentementEnum } from '@zuv/models';
 import { groupBy } from '@zuv/utils';
-import { concatMap, finalize, from, last, type Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { concatMap, finalize, from, last, map, type Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { requestFailed } from '../../core/error-handler/global-error-handler';
 import {
   IndividuConsentementsRequest,
@@ -14,6 +15,7 @@ import {
 import { IndividuPrefRequest } from '../../core/individu/individu.action';
 import { IndividuState } from '../../core/individu/individu.state';
 import { Requests } from '../../core/store/requests';
+import { isGivenElsewhere } from './consent-groups';
 
 export const E_SERVICE = 'abonnementReleveElectronique';
 
@@ -22,11 +24,17 @@ export const E_SERVICE = 'abonnementReleveElectronique';
 export class ProfilConsentements {
   private readonly store = inject(Store);
   private readonly requests = inject(Requests);
+  private readonly config = inject(CONFIG_PROVIDER);
   private readonly underWay = signal<readonly string[]>([]);
 
-  /** Loads them anew, then follows the store. Fails with the load. */
+  /**
+   * Loads them anew, then follows the store. Fails with the load. Where the aggregation partner has no site, nobody can
+   * give the consent to it.
+   */
   getConsentements(): Observable<Consentement[]> {
-    return this.requests.follow(new IndividuConsentementsRequest(), IndividuState.consentements);
+    return this.requests
+      .follow(new IndividuConsentementsRequest(), IndividuState.consentements)
+      .pipe(map(all => all.filter(consent => this.config.wesaveUrl || !isGivenElsewhere(consent))));
   }
 
   /** A change of this product, or of `E_SERVICE`, is under way. */

@@ -17,7 +17,7 @@ import {
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { ErrorIndividuEnum } from '../../core/error-handler/error-codes';
-import { numberOnFile } from '../../core/individu/mobile-change/number-on-file';
+import { type NumberOnFile, numberOnFile } from '../../core/individu/mobile-change/number-on-file';
 import { demandeCancellation } from '../../shared/individu/demande-en-cours/demande-cancellation';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ProfilPageComponent } from '../frame/profil-page.component';
@@ -140,7 +140,7 @@ export default class ProfilCoordonneesPageComponent {
     afterNextRender(() => this.card()?.focus(contact), { injector: this.injector });
   }
 
-  protected addTelephone(mobileType: PhoneKind): void {
+  protected addTelephone(mobileType: PhoneKind, entered?: Partial<NumberOnFile>): void {
     const tag = `numero_${mobileType}`;
     const title = titleOf(mobileType);
     this.tags.form(tag);
@@ -148,7 +148,7 @@ export default class ProfilCoordonneesPageComponent {
       return this.dialogs.open({
         dialog: 'mobileModal',
         title,
-        payload: { individuTelInfo: numberOnFile(this.contacts) },
+        payload: { individuTelInfo: { ...numberOnFile(this.contacts), ...entered } },
         events: { openValidationMobileModal: () => this.openValidationMobileModal() },
       });
     }
@@ -163,10 +163,11 @@ export default class ProfilCoordonneesPageComponent {
   protected openValidationMobileModal(): void {
     if (this.contacts?.statutTelPortable !== StatutCoord.A_INTEG) return this.dialogs.close();
     this.tags.confirmation('numero_mobile');
+    const { indicatifTelPortable } = numberOnFile(this.contacts);
     const reEnterPhone = () =>
       this.sending.send(
         () => this.profil.cancelOperation(this.contacts?.idPcoTelPortable ?? null),
-        () => this.addTelephone('mobile'),
+        () => this.addTelephone('mobile', { indicatifTelPortable }),
       );
     this.dialogs.open({
       dialog: 'mobileValidationModal',

@@ -1,10 +1,16 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ConfirmOperationEnum, type Device, type DeviceUpdate, IndividuConsentementEnum } from '@zuv/models';
-import { combineLatest, map, of } from 'rxjs';
+import { combineLatest, filter, map, of, tap } from 'rxjs';
+import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
 import { IndividuDevicesState } from '../../core/individu/individu-devices.state';
+import { approvesSignIns } from '../../core/onboarding/decisions';
+import { PasswordFailures } from '../../core/security/password-failures';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
+import type { Message } from '../../shared/glossim/message';
+import { MessagePipe } from '../../shared/glossim/message.pipe';
+import { blockedAccess } from '../../shared/securisation/blocked-access';
 import { DeviceComponent } from '../../shared/securisation/device/device.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
@@ -41,9 +47,14 @@ const COMPULSORY = 'profil#appareils.obligatoire';
 export default class ProfilDevicesComponent {
   private readonly profil = inject(ProfilProviderImpl);
   private readonly devices = inject(ProfilDevices);
+  private readonly app = inject(APP_PROVIDER);
+  private readonly text = inject(MessagePipe);
   private readonly dialog = dialogOpener();
   private readonly confirmation = securedSubmission();
   private readonly sending = toldSubmission();
+  private readonly failures = inject(PasswordFailures);
+  private readonly tellBlocked = blockedAccess();
+  private readonly screen = inject(DestroyRef);
 
   protected readonly consents = inject(ProfilConsentements);
   protected readonly pushEnabled = this.devices.pushEnabled;
@@ -84,17 +95,47 @@ export default class ProfilDevicesComponent {
       kind: ConfirmOperationEnum.DEVICE_CONFIANCE,
       request: credential => of(credential),
       done: ({ code, codeVerify: idEvt, numeroOperation }) =>
-        this.sending.send(() => this.devices.updateConfiance({ ...update, code, idEvt }), undefined, {
-          403: `ui.component.securisation.message_erreur_${numeroOperation}`,
-          409: COMPULSORY,
-        }),
+        this.sending.send(
+          () =>
+            this.devices.updateConfiance({ ...update, code, idEvt }).pipe(
+              tap({
+                error: ({ status }: { status?: number }) =>
+                  status === 403 && numeroOperation !== 1 && this.checkAccess(),
+              }),
+            ),
+          undefined,
+          { 403: `ui.component.securisation.message_erreur_${numeroOperation}`, 409: COMPULSORY },
+        ),
     });
   }
 
+  private checkAccess(): void {
+    this.failures
+      .areTooMany()
+      .pipe(filter(Boolean), takeUntilDestroyed(this.screen))
+      .subscribe(() => {
+        this.app.showSnackBar(); // it asks for another attempt
+        void this.tellBlocked();
+      });
+  }
+
   protected update2fa({ id, is2FAActive }: { id: string; is2FAActive: boolean }): void {
-    this.sending.send(() => this.devices.update2fa(id, is2FAActive), undefined, {
-      409: is2FAActive ? 'profil#appareils.autre_compte' : COMPULSORY,
-    });
+    this.sending.send(
+      () => this.devices.update2fa(id, is2FAActive),
+      () => this.tellToOpen(id),
+      { 409: is2FAActive ? 'profil#appareils.autre_compte' : COMPULSORY },
+    );
+  }
+
+  /** A phone registers itself for push messages when the application is opened there. */
+  private tellToOpen(id: string): void {
+    const device = this.page.value()?.devices.find(one => one.id === id);
+    if (device?.is2FAActive && !device.hasFcmToken)
+      this.app.showSnackBar({
+        message: 'profil#appareils.a_ouvrir',
+        action: 'OK',
+        opts: { duration: 10_000 },
+      });
   }
 
   protected updateNotification(update: { id: string; isNotificationActive: boolean }): void {
@@ -104,23 +145,25 @@ export default class ProfilDevicesComponent {
   /** The kind of second factor travels with the update of a device, whichever. */
   protected updateType2fa(devices: readonly Device[]): void {
     const id = (devices.find(({ uuid }) => uuid === this.currentDevice) ?? devices[0])?.id ?? '';
-    this.ask('sms', () =>
+    this.ask('sms', 'profil#appareils.sms.consequence', () =>
       this.sending.send(() => this.devices.updateDevice({ id, type2FA: 'NONE' }), undefined, {
         409: COMPULSORY,
       }),
     );
   }
 
-  protected deleteDevice(id: string): void {
-    this.ask('suppression', () =>
-      this.sending.send(() => this.devices.deleteDevice(id), undefined, { 409: COMPULSORY }),
+  protected deleteDevice(device: Device): void {
+    const nom = device.nomDuTerminal || this.text.transform('shared#ui.shared.device.unnamed');
+    const key = `profil#appareils.suppression.${approvesSignIns(device) ? 'validait' : 'consequence'}`;
+    this.ask('suppression', { key, interpolation: { nom } }, () =>
+      this.sending.send(() => this.devices.deleteDevice(device.id), undefined, { 409: COMPULSORY }),
     );
   }
 
-  private ask(what: 'sms' | 'suppression', then: () => void): void {
+  private ask(what: 'sms' | 'suppression', msg: Message, then: () => void): void {
     this.dialog.modal({
       title: `profil#appareils.${what}.question`,
-      msg: `profil#appareils.${what}.consequence`,
+      msg,
       primaryBtn: { label: `profil#appareils.${what}.oui`, do: then },
       tertiaryBtn: { label: 'ui.button.cancel' },
     });

@@ -74,7 +74,9 @@ export function profilMenu(
       'argent',
       entry('comptes-bancaires', 'rib_grey', 'donnees_bancaires', alert(isBankDue)),
       activations.statutProfessionnel &&
-        entry('entreprises', 'picto-money', 'statut_pro', { badge: !!demandes.dateRetraite && 'demande' }),
+        entry('entreprises', 'picto-money', 'statut_pro', {
+          badge: waitsForSaver(demandes.dateRetraite) ? 'alerte' : !!demandes.dateRetraite && 'demande',
+        }),
       entry('operations', 'right_hourglass_grey', 'versements_programmes', { type: 'versement' }),
       entry('operations', 'act_withdrawal', 'retraits_programmes', { type: 'retrait' }),
       entry('epargnant', 'investor_profile', 'profil_epargne'),

@@ -85,10 +85,13 @@ describe('secured submission', () => {
     expect(operationRecorded).toHaveBeenCalledOnce();
   });
 
-  it('frees the button, with a message, when no code can be asked for', () => {
-    const { sending, dialogs, app } = start(() => throwError(() => ({ status: 500 })));
+  it.each([
+    [500, 'réessayez dans un instant'],
+    [403, 'pas de numéro de mobile confirmé'],
+  ])('frees the button, and says why no code comes, after the status %i', (status, why) => {
+    const { sending, dialogs, app } = start(() => throwError(() => ({ status })));
     expect([sending.pending(), dialogs]).toEqual([false, []]);
-    expect(app.showSnackBar.mock.calls[0]![0].message).toContain('Rien n’a été envoyé');
+    expect(app.showSnackBar.mock.calls[0]![0].message).toContain(why);
   });
 
   it.each([

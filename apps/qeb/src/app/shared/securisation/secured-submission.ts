@@ -213,7 +213,7 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
       askForCode(order.kind)
         .subscribe({
           next: renewed => renewed$.next(renewed),
-          error: () => refusals$.next({ reason: 'shared#sending.no_code' }),
+          error: (failure: unknown) => refusals$.next({ reason: whyNoCode(failure) }),
         })
         .add(() => (isRenewing = false));
     };
@@ -247,16 +247,22 @@ export function securedSubmission(...errorNames: string[]): SecuredSubmission {
           order.opened?.();
           confirm(order, confirmation);
         },
-        error: () => {
+        error: (failure: unknown) => {
           pending.set(false);
           if (screen.destroyed) return;
-          tell('shared#sending.no_code');
+          tell(whyNoCode(failure));
           order.cancelled?.();
         },
       });
     },
   };
 }
+
+/** Without a confirmed mobile number, asking again never helps. */
+const whyNoCode = (failure: unknown): Message =>
+  (failure as { status?: unknown } | undefined)?.status === 403
+    ? 'shared#sending.no_mobile'
+    : 'shared#sending.no_code';
 
 /** What the back end says of a request that it turns down; its own failures are of no use to the saver. */
 function reasonOf({ status = 0, message, error }: ZuvError): Message {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { Actions, ofActionSuccessful } from '@ngxs/store';
+import { firstValueFrom, map } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../../testing/saver-store';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
@@ -77,8 +78,14 @@ describe('the address and the numbers of a saver', () => {
     it('gives way to the old one when it is cancelled, and no operation is touched', async () => {
       const { idPcoEmail } = profile();
       saver.sent.length = 0;
+      const told = firstValueFrom(
+        TestBed.inject(Actions).pipe(
+          ofActionSuccessful(IndividuCancelOperationSuccess),
+          map(() => profile().email),
+        ),
+      );
       await saver.dispatch(new IndividuCancelOperationRequest(idPcoEmail));
-      expect(profile().email).toBe('camille.verrier@exemple.fr');
+      expect(await told).toBe('camille.verrier@exemple.fr');
       expect(saver.sent).toEqual([
         `DELETE ./api/pco/cancel/${idPcoEmail}?cancelDemSrv=true&canalMaj=INTERNET`,
         'GET ./api/individu',
@@ -99,7 +106,8 @@ describe('the address and the numbers of a saver', () => {
     expect(saver.sent).toEqual([]);
   });
 
-  it('cancels nothing where nothing waits, and says so', async () => {
+  it('cancels nothing where nothing waits, and says so though the record can’t be read', async () => {
+    await backEnd.turn({ failures: [{ method: 'GET', path: '/api/individu', status: 500 }] });
     await saver.dispatch(new IndividuCancelOperationRequest(null));
     expect(saver.done).toContainEqual(new IndividuCancelOperationSuccess());
     expect(saver.done).toContainEqual(new CancelOperationSuccess());

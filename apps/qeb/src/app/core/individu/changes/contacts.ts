@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { type IndividuProfil, StatutCoord } from '@zuv/models';
 import { IndividuMobileService, whenLost } from '@zuv/services';
-import { filter, map, mergeMap, type Observable, tap } from 'rxjs';
+import { filter, map, mergeMap, type Observable, of, tap } from 'rxjs';
 import { ErrorIndividuEnum, ErrorSecurityEnum } from '../../error-handler/error-codes';
 import { CancelOperationSuccess } from '../../operation/journal/journal.action';
 import { on } from '../../store/late-answers';
@@ -156,19 +156,15 @@ function individuConfirmMobile(ctx: IndividuContext, { payload }: IndividuConfir
 }
 
 function individuCancelOpRequest(ctx: IndividuContext, { payload: idPco }: IndividuCancelOperationRequest) {
-  const success = () => {
-    ctx.patchState({ mailConfirmed: false, telPortableConfirmed: false });
-    return [new IndividuCancelOperationSuccess(), new CancelOperationSuccess()];
-  };
-  if (!idPco) {
-    return ctx.dispatch([...success(), reload()]);
-  }
-  // refused: the reload shows what is still pending
-  return settle(
-    ctx,
-    inject(PcoService).cancelPco(idPco),
-    () => [reload(), ...success()],
-    () => [reload()],
+  const cancelled = idPco ? inject(PcoService).cancelPco(idPco) : of(null);
+  return cancelled.pipe(
+    mergeMap(() => reread(ctx, reload())),
+    mergeMap(() => {
+      ctx.patchState({ mailConfirmed: false, telPortableConfirmed: false });
+      return ctx.dispatch([new IndividuCancelOperationSuccess(), new CancelOperationSuccess()]);
+    }),
+    // refused: the reload shows what is still pending
+    recover(ctx, () => [reload()]),
   );
 }
 

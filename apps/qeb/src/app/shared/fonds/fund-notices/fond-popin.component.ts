@@ -24,6 +24,11 @@ export interface FondPopinData {
     <glossim ns="shared,vuxo-core:m_alertes" [templateRef]="content" />
     <ng-template #content>
       <zuv-dialog [config]="{ htmlTitle: shown().title, title: data.libelle }">
+        @if (shown().title && data.libelle) {
+          <p>
+            <b>{{ data.libelle }}</b>
+          </p>
+        }
         <div class="body" [innerHTML]="shown().body | sanitizeHtml"></div>
         <app-failure-note [text]="sending.failure() ? 'shared#fond_popin.echec' : ''" />
         <footer footer>

@@ -11,7 +11,8 @@ export const hasWrongFormat = ({ type }: File): boolean => !ACCEPTED_TYPES.inclu
 export const isTooLarge = ({ size }: File): boolean => size > MAX_PROOF_SIZE;
 /** Known once `readContent` has read the file. */
 export const isUnreadable = (file: File): boolean => unreadable.has(file);
-export const extensionOf = ({ name }: File): string => name.slice(name.lastIndexOf('.'));
+/** With its dot; empty for a name without one. */
+export const extensionOf = ({ name }: File): string => /\.[^.]+$/.exec(name)?.[0] ?? '';
 
 /** Looks into a file that was just chosen. The validators can't wait for that: they know what it has found. */
 export async function readContent(file: File): Promise<void> {
