@@ -267,7 +267,10 @@ road('a saver asks for the release of her retirement contract', async ({ page, b
   await page.goto('#/rachat');
   await press(page, 'Demander un déblocage');
   await page.getByLabel('Type d’épargne').selectOption('RC');
-  await page.getByLabel('Contrat', { exact: true }).selectOption({ label: 'Ostrevane (48213007)' });
+  // Of several, none is chosen for her: no later page names it.
+  const contract = page.getByLabel('Contrat', { exact: true });
+  await expect(contract).toHaveValue('');
+  await contract.selectOption({ label: 'Ostrevane (48213007)' });
   await chooseCase(page, 'Autres situations', 'Invalidité');
   await goOn(page, 'Comment se passe');
   await look('contract-release');

@@ -24,8 +24,7 @@ import {
   DocumentsContractuelsRequest,
   DocumentsContractuelsSuccess,
 } from '../core/documents/documents.action';
-import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
-import { EntrepriseState } from '../core/entreprise/entreprise.state';
+import { ownCompany } from '../core/entreprise/own-company';
 import { IndividuContratsPerRequest } from '../core/individu/holdings.action';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
@@ -56,18 +55,18 @@ export class DemandeTransfertEntrantProviderImpl {
         forkJoin([
           this.app.isMono83().pipe(take(1)),
           this.app.getActivationDemandeTransfertPer().pipe(take(1)),
-          this.store.dispatch(new GetEntrepriseRequest({ id: individu.idEntreprise ?? '' })),
+          ownCompany(this.store),
           this.store.dispatch(new IndividuContratsPerRequest()).pipe(
             map(() => this.contratsPer()),
             catchError(() => of(undefined)),
           ),
         ]).pipe(
-          map(([isMono83, isTransfertPerActive, , contratsPer]) =>
+          map(([isMono83, isTransfertPerActive, entreprise, contratsPer]) =>
             offreOf({
               individu,
               isMono83,
               isTransfertPerActive,
-              entreprise: this.store.selectSnapshot(EntrepriseState.getEntrepriseIndividu),
+              entreprise,
               plans: this.store.selectSnapshot(DispositifsState.allDispositifs) ?? [],
               contratsPer,
             }),

@@ -15,9 +15,11 @@ import { DEMANDERENTE_PROVIDER } from '../demande-rente.provider';
       <select [formControl]="control">
         <option value="" disabled>{{ 'demande-rente#choisir' | translate }}</option>
         @for (contrat of contratsPer(); track contrat.idContrat) {
-          <option [value]="contrat.idContrat">
-            {{ contrat.nomEntreprise }} ({{ contrat.numeroContrat }})
-          </option>
+          <optgroup [label]="contrat.nomContrat">
+            <option [value]="contrat.idContrat">
+              {{ contrat.nomEntreprise }} ({{ contrat.numeroContrat }})
+            </option>
+          </optgroup>
         }
       </select>
       <app-icon name="arrow_simple_down" />

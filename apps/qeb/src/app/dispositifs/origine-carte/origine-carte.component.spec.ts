@@ -63,7 +63,7 @@ it.each([
   ],
   ['contributions without a college', { mtPmv: 20 }, [/^Montant versé.* 20,00 € 130,00 €$/]],
   ['no payments without a gain that is known', {}, []],
-  ['gains that the company hides', { mtPmv: 20, displayPmv: false }, [/^Montant versé 150,00 €$/]],
+  ['gains that the company hides', { mtPmv: 20, displayPmv: false }, []],
   [
     'compartments, one of them empty, one with a name of its own',
     {

@@ -61,7 +61,11 @@ export class OrigineCarteComponent {
       : 0,
   );
   protected readonly lines = computed(() =>
-    paidLines(this.mtBrut(), this.mtPmv(), this.body() === 'merged' ? this.versements() : undefined),
+    paidLines(
+      this.mtBrut(),
+      this.displayPmv() ? this.mtPmv() : undefined,
+      this.body() === 'merged' ? this.versements() : undefined,
+    ),
   );
   protected readonly labels = origineLabels(this.naturePoche);
 

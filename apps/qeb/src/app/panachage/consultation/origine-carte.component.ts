@@ -37,7 +37,8 @@ export class OrigineCarteComponent {
   });
   protected readonly paid = computed(() => {
     const { mtBrut, mtPMV, versement } = this.origine();
-    return this.body() === 'payments' ? paidLines(mtBrut, mtPMV, versement) : [];
+    if (this.body() !== 'payments') return [];
+    return paidLines(mtBrut, this.displayPmv() ? mtPMV : undefined, versement);
   });
 
   protected linkTo({ idCompartiment, partPilote }: CompartimentOrigine): string[] {

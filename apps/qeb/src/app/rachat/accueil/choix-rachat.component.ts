@@ -166,10 +166,9 @@ export class ChoixRachatComponent {
       choixSSmotif.reset(other ? '' : (only?.idSousMotif ?? ''));
       dateMotif.reset(code === MOTIF_EXCEPTIONNEL ? this.currentDate : null);
     });
-    // The list of contracts has no empty entry.
     effect(() => {
-      const first = this.contrats()[0];
-      if (first && !this.choix().contratPer) untracked(() => contratPer.setValue(first.idContrat));
+      const [only, other] = this.contrats();
+      if (only && !other && !this.choix().contratPer) untracked(() => contratPer.setValue(only.idContrat));
     });
     this.begin();
   }

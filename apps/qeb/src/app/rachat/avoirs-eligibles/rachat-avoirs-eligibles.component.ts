@@ -6,7 +6,8 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { NothingComponent } from '../../shared/ui/nothing/nothing.component';
-import { mtEligibleOf, plansOf } from '../calculs/plans';
+import { mtEligibleOf, type PlanRachetable, plansOf } from '../calculs/plans';
+import { blocagesOf } from '../calculs/situation';
 import { RACHAT_PROVIDER } from '../rachat.provider';
 import { CasComponent } from '../widgets/cas.component';
 import { PlafondComponent } from '../widgets/plafond.component';
@@ -54,6 +55,12 @@ import { DetailAvoirsEligiblesComponent } from './detail-avoirs-eligibles.compon
             }
           </app-plan-card>
         }
+        @if (hasAvoirs() && isRetenue(plans)) {
+          <p class="note note-warning">
+            <app-icon name="danger" />
+            <trad key="rachat#eligibles.en_cours" />
+          </p>
+        }
         @if (keepsCotisations()) {
           <p class="note note-warning">
             <app-icon name="danger" />
@@ -83,4 +90,13 @@ export class RachatAvoirsEligiblesComponent {
       this.rachat.sousMotifChoisi()?.motifPERCO &&
       this.rachat.allDispositifs().some(({ naturePoche, mtBrut }) => naturePoche === 'CO' && mtBrut > 0),
   );
+
+  /** An order in progress keeps locked savings out of the release; only an exceptional one can be asked for again. */
+  protected isRetenue(plans: readonly PlanRachetable[]): boolean {
+    const blocages = blocagesOf(
+      plans.flatMap(({ parts }) => parts),
+      'INDISPO',
+    );
+    return !this.rachat.rachatExceptionnel() && blocages.some(({ insOpeEnCours }) => insOpeEnCours?.length);
+  }
 }

@@ -37,12 +37,13 @@ export class RachatEcheances extends RachatSituation {
 
   readonly periodicite = computed(() => this.frequenceForm()?.periodicite ?? 'mensuelle');
   readonly poches = computed(() => pochesOf(this.positionsEligiblesProg(), this.state()));
+  /** A limit of "0" sets none. */
   readonly limites = computed(() =>
     limitesOf(
       this.periodicite(),
-      this.keeper.limit(OrganisationEnum.MONTANT_MIN_RACHAT_PROG) ?? 1,
-      this.keeper.limit(OrganisationEnum.DUREE_MIN_RACHAT_PROG) ?? 1,
-      this.keeper.limit(OrganisationEnum.DUREE_MAX_RACHAT_PROG) ?? DUREE_MAX,
+      this.keeper.limit(OrganisationEnum.MONTANT_MIN_RACHAT_PROG) || 1,
+      this.keeper.limit(OrganisationEnum.DUREE_MIN_RACHAT_PROG) || 1,
+      this.keeper.limit(OrganisationEnum.DUREE_MAX_RACHAT_PROG) || DUREE_MAX,
     ),
   );
   /** The day of his last answer or refusal: what he confirms is what he has read, also when a 15th has come since. */

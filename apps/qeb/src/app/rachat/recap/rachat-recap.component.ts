@@ -104,7 +104,14 @@ export class RachatRecapComponent {
   protected readonly termes = computed((): RecapLine[] => {
     const params = this.rachat.rachatProgParams();
     if (!params) return [];
+    const { idEnt, codeRegroupement } = params;
+    const entreprise = this.rachat.positionsEligiblesProg().find(one => one.idEnt === idEnt);
     return [
+      { label: 'rachat#entreprise', value: entreprise?.nomEntreprise },
+      {
+        label: 'rachat#type_epargne',
+        value: `rachat#ui.page.rachat.frequence.${codeRegroupement.toLowerCase()}`,
+      },
       { label: 'rachat#ui.page.rachat.recap.montant_total_brut_programme', amount: params.montant },
       { label: 'ui.label.periodicite', value: `ui.label.frequence.${this.rachat.periodicite()}` },
       { label: 'rachat#programme.premier', value: this.format.transform(params.moisExecution, 'date') },
@@ -143,7 +150,7 @@ export class RachatRecapComponent {
   });
 
   protected next(): void {
-    if (this.isParcoursRachatProgramme) this.validation.validate(this.termes().slice(0, 3));
+    if (this.isParcoursRachatProgramme) this.validation.validate(this.termes().slice(0, 5));
     else this.journey.next();
   }
 

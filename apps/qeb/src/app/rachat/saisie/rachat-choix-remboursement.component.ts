@@ -35,7 +35,10 @@ import { eligibleSummary } from '../widgets/summary';
           @if (isTooMuch) {
             <trad key="rachat#choix.total_plafond" />
           } @else if (mtVvdf()) {
-            <trad key="rachat#choix.total_impot" [interpolation]="{ montant: mtVvdf() | amountText }" />
+            <trad
+              [key]="'rachat#choix.total_impot' + (rachat.isDeblocage() ? '_deblocage' : '')"
+              [interpolation]="{ montant: mtVvdf() | amountText }"
+            />
           } @else {
             <trad key="rachat#choix.total_texte" />
           }

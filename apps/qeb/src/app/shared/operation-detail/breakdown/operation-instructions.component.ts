@@ -9,7 +9,7 @@ import { goesOut, isPrelevementSocial } from './payments';
 import { PaymentsComponent } from './payments.component';
 import { PlanShareComponent } from './plan-share.component';
 
-/** Where the money of an operation came from and where it went: its threshold, its plans and payments, its fees. */
+/** Where the money of an operation came from and where it went: its thresholds, its plans and payments, its fees. */
 @Component({
   selector: 'app-operation-instructions',
   imports: [PaymentsComponent, PlanShareComponent, SharedModule],
@@ -23,13 +23,12 @@ export class OperationInstructionsComponent {
   readonly display = input<Display>('parts');
   /** "NOTAIRE" when a withdrawal goes to a notary. */
   readonly modeReglement = input<string | null>();
-  /** The fund whose price the order waits for. */
+  /** The fund whose price the first line waits for. */
   readonly fond = input<PositionFonds | null>();
 
-  protected readonly seuil = computed(() => {
-    const first = this.oi().instructions?.[0];
-    return first?.sensDeclenchement ? first : undefined;
-  });
+  protected readonly seuils = computed(() =>
+    (this.oi().instructions ?? []).filter(({ sensDeclenchement }) => sensDeclenchement),
+  );
 
   protected readonly sections = computed(() => {
     const [oi, display] = [this.oi(), this.display()];

@@ -29,7 +29,7 @@ export interface PaidLine {
 
 /**
  * What was paid into an origin, and what that has gained since; with `versements`, a line for each kind. Without them
- * an unknown gain leaves nothing to say: the card tells the amount already.
+ * an unknown or hidden gain leaves nothing to say: the card tells the amount already.
  */
 export function paidLines(mtBrut: number, mtPmv?: number, versements?: Versements): PaidLine[] {
   if (!versements) {
