@@ -218,7 +218,7 @@ export class VersementDispositifComponent {
     const shown = all.filter(
       plan => isOpen(plan) && !(plan.typeDispositif === 'ART 83' && plan.sousTypeLegal === 'PERCOL'),
     );
-    const plans = ordreDispositifs(this.goal === 'versement-er' ? explodeByCollege(shown) : shown, this.goal);
+    const plans = ordreDispositifs(explodeByCollege(shown), this.goal);
     const hasPocket = (pocket: string) => all.some(plan => plan.flagDeployePacte && isOpen(plan, pocket));
     const obstacles = this.obstaclesOf(idEntrepriseChoisie, all);
     const offered = proposal.filter(line =>
