@@ -230,7 +230,8 @@ export class VersementDispositifComponent {
       pockets: { isVVDF: hasPocket('VVDF'), isVVNDF: hasPocket('VVNDF') },
       proposal: offered,
       abdOpt: sumAmounts(offered.map(({ mtAbondement }) => mtAbondement)),
-      ceilingVV: this.versement.getPlafondVVAutorise(),
+      // It means nothing to who has a contract of article 83 alone.
+      ceilingVV: plans.some(plan => !plan.dispositifArt83) && this.versement.getPlafondVVAutorise(),
     };
   }
 }
