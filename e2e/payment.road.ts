@@ -31,12 +31,14 @@ road('a saver pays what earns all her matching, once', async ({ page, backEnd, l
   await atRest();
   await look('payment-split');
   await goOn('placer vos 500,00 €');
+  await expect(page.locator('app-match')).toContainText('640,00 €');
   await goOn('Comment voulez-vous payer');
   await press('Prélèvement');
   await look('payment-mode');
 
   await goOn('Tout est-il exact');
   await expect(page.locator('app-recap-plan').last()).toContainText('498,50 €');
+  await expect(page.getByRole('main')).toContainText('Votre entreprise ajoute 640,00 €');
   await press('Confirmer');
   await expect(page.getByRole('checkbox')).toBeFocused();
   await look('payment-recap');

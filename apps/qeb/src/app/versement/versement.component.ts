@@ -7,13 +7,14 @@ import { VERSEMENT_PROVIDER } from '../core/versement-rachat/versement.provider'
 import { AlertesSliderComponent } from '../shared/alertes/alertes-slider/alertes-slider.component';
 import { TraficInfoComponent } from '../shared/alertes/trafic-info/trafic-info.component';
 import { CartesChoixComponent } from '../shared/forms/carte-choix/cartes-choix.component';
+import { MessagePipe } from '../shared/glossim/message.pipe';
 import { Journey } from '../shared/journey/journey';
 import { journeyPopin } from '../shared/journey/journey-popin';
 import { StepComponent } from '../shared/journey/step.component';
 import { cardOffered } from '../shared/paiement/modes-reglement.component';
 import { SharedModule } from '../shared/shared.module';
 import { LoadedDirective } from '../shared/ui/loaded/loaded.directive';
-import { personalObstacles } from './obstacles';
+import { companyObstacles, personalObstacles } from './obstacles';
 
 interface GoalCard {
   goal: ChoixOperation;
@@ -29,6 +30,7 @@ interface GoalCard {
     AlertesSliderComponent,
     CartesChoixComponent,
     LoadedDirective,
+    MessagePipe,
     SharedModule,
     StepComponent,
     TraficInfoComponent,
@@ -50,7 +52,7 @@ interface GoalCard {
         @for (notice of offer.notices; track notice) {
           <p class="note note-warning">
             <app-icon name="alert" />
-            <trad [key]="notice" />
+            {{ notice | message }}
           </p>
         }
         @if (offer.cards.length) {
@@ -84,6 +86,7 @@ export class VersementComponent {
   private readonly versement = inject(VERSEMENT_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly cardOffered = cardOffered();
+  private readonly obstaclesOf = companyObstacles();
 
   protected readonly offer = rxResource({
     stream: () =>
@@ -125,15 +128,23 @@ export class VersementComponent {
   private offerOf(displayAbd: boolean) {
     const { versement } = this;
     const choix = versement.hasDispositifsChoix();
-    const hasPlan = (goal: ChoixOperation) =>
+    const isOnline = (idEntreprise: string) => {
+      const company = versement.getEntrepriseById(idEntreprise);
+      return !company || company.flagVVEInternet || company.flagVVPInternet;
+    };
+    const companiesOf = (goal: ChoixOperation) =>
       versement
         .getDispositifs(goal)
-        .some(
-          ({ idEntreprise }) =>
-            goal !== 'abondement' || (displayAbd && idEntreprise === versement.idEntreprise),
+        .map(({ idEntreprise }) => idEntreprise)
+        .filter(
+          id => isOnline(id) && (goal !== 'abondement' || (displayAbd && id === versement.idEntreprise)),
         );
-    const obstacles = personalObstacles(versement);
-    const cards = obstacles.length ? [] : goalCards(choix).filter(({ goal }) => hasPlan(goal));
+    const open = goalCards(choix).filter(({ goal }) => companiesOf(goal).length);
+    const [company, ...others] = new Set(open.flatMap(({ goal }) => companiesOf(goal)));
+    // With a choice of companies, the next step tells what is in the way at each.
+    const obstacles =
+      company && !others.length ? this.obstaclesOf(company, []) : personalObstacles(versement);
+    const cards = obstacles.length ? [] : open;
     const hasClosedContract =
       !versement.getActivationVersementPer() &&
       choix.hasDispoEr.some(({ dispositifArt83 }) => dispositifArt83);

@@ -88,7 +88,7 @@ export function convertInitVersement(plan: DispositifChoisi, init: InitVersement
   };
 }
 
-/** A plan with its split. A line of a managed part names the part's first fund. */
+/** A plan with its split. A line of a managed part names the part's first fund. Other plans may be simulated with it. */
 export function withSplit(
   plan: DispositifChoisi,
   lines: readonly InstructionVersement[],
@@ -118,11 +118,14 @@ export function withSplit(
       }),
     };
   };
+  const own = simulation?.instructions.filter(line =>
+    plan.listDispos.some(({ idDispositif }) => idDispositif === line.idDispositif),
+  );
   return {
     ...plan,
     listDispos: plan.listDispos.map(split),
-    mtAbondementBrut: simulation?.mtAbondementBrut,
-    mtAbondementNet: simulation?.mtAbondementNet,
+    mtAbondementBrut: own && sumAmounts(own.map(({ mtAbondementBrut }) => mtAbondementBrut)),
+    mtAbondementNet: own && sumAmounts(own.map(({ mtAbondementNet }) => mtAbondementNet)),
     isReparti: true,
   };
 }

@@ -86,11 +86,12 @@ export function withOwnName(plan: GroupeDispositifs, all: readonly Position[]): 
   return hasTwin ? { ...plan, libelleDispositifMetier: `${name} (${nomEntreprise})` } : plan;
 }
 
-/** A plan whose sub-plans belong to several colleges is offered once for each. */
+/** A retirement plan whose sub-plans belong to several colleges is offered once for each. */
 export function explodeByCollege(
   plans: readonly GroupeDispositifs[],
 ): (GroupeDispositifs & { college?: string })[] {
   return plans.flatMap(plan => {
+    if (!isEpargneRetraite(plan.typeDispositif)) return [plan];
     const colleges = [...new Set(plan.listDispos.flatMap(({ college }) => college || []))];
     if (colleges.length < 2) return [{ ...plan, college: colleges[0] }];
     return colleges.map(college => ({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } fro
 import { AmountTextPipe } from '../forms/amount/amount-text.pipe';
 import { SharedModule } from '../shared.module';
 
-/** What the company would add, as a level that the saver can't move. What it frames stands under it. */
+/** What the company would add, as a level that the saver can't move. What it frames stands under its estimate. */
 @Component({
   selector: 'app-match',
   imports: [AmountTextPipe, SharedModule],
@@ -27,7 +27,9 @@ import { SharedModule } from '../shared.module';
           }
         }
       </p>
-      <ng-content />
+      @if (!failed()) {
+        <ng-content />
+      }
     </div>
   `,
   host: { class: 'match' },

@@ -218,7 +218,7 @@ export class VersementDispositifComponent {
     const shown = all.filter(
       plan => isOpen(plan) && !(plan.typeDispositif === 'ART 83' && plan.sousTypeLegal === 'PERCOL'),
     );
-    const plans = ordreDispositifs(this.goal === 'versement-er' ? explodeByCollege(shown) : shown, this.goal);
+    const plans = ordreDispositifs(explodeByCollege(shown), this.goal);
     const hasPocket = (pocket: string) => all.some(plan => plan.flagDeployePacte && isOpen(plan, pocket));
     const obstacles = this.obstaclesOf(idEntrepriseChoisie, all);
     const offered = proposal.filter(line =>
@@ -230,7 +230,8 @@ export class VersementDispositifComponent {
       pockets: { isVVDF: hasPocket('VVDF'), isVVNDF: hasPocket('VVNDF') },
       proposal: offered,
       abdOpt: sumAmounts(offered.map(({ mtAbondement }) => mtAbondement)),
-      ceilingVV: this.versement.getPlafondVVAutorise(),
+      // It means nothing to who has a contract of article 83 alone.
+      ceilingVV: plans.some(plan => !plan.dispositifArt83) && this.versement.getPlafondVVAutorise(),
     };
   }
 }

@@ -4,7 +4,7 @@ import type { InstructionVersement, SimulationAbondement } from '@zuv/models';
 import { catchError, type Observable, of, switchMap, timer } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
-import { withSplit } from '../../core/versement-rachat/dispositif-choisi';
+import { instructionsVersement, withSplit } from '../../core/versement-rachat/dispositif-choisi';
 import type {
   DispositifChoisi,
   FondsChoisi,
@@ -97,9 +97,13 @@ export class RepartitionFondsComponent {
     })),
   );
   protected readonly isMatched = computed(() => this.lines().some(({ isAbondable }) => isAbondable));
+  /** The plans before this one whose matching is known. They may share a ceiling with it, so it is asked for with theirs. */
+  protected readonly before = computed(() =>
+    this.chain.before().filter(({ mtAbondementBrut }) => mtAbondementBrut !== undefined),
+  );
   protected readonly abondement = rxResource({
     params: () => (this.isMatched() && this.instructions().length ? this.instructions() : undefined),
-    stream: ({ params }) => timer(300).pipe(switchMap(() => this.versement.postSimulationAbondement(params))),
+    stream: ({ params }) => timer(300).pipe(switchMap(() => this.simulate(params))),
   });
   protected readonly sending = submission();
 
@@ -109,13 +113,16 @@ export class RepartitionFondsComponent {
     this.sending.send(
       () => this.simulationOf(instructions),
       simulation => {
+        if (instructions !== this.instructions()) return;
+        if (simulation)
+          for (const plan of this.before())
+            this.versement.addSupportsChoice(withSplit(plan, instructionsVersement(plan), simulation));
         const isAbondementInconnu = this.isMatched() && !simulation;
-        if (instructions === this.instructions())
-          this.chain.next({
-            ...withSplit(this.plan(), instructions, simulation),
-            isPercent,
-            isAbondementInconnu,
-          });
+        this.chain.next({
+          ...withSplit(this.plan(), instructions, simulation),
+          isPercent,
+          isAbondementInconnu,
+        });
       },
     );
   }
@@ -133,7 +140,14 @@ export class RepartitionFondsComponent {
   private simulationOf(instructions: InstructionVersement[]): Observable<SimulationAbondement | undefined> {
     if (!this.isMatched()) return of(undefined);
     if (this.abondement.hasValue()) return of(this.abondement.value());
-    return this.versement.postSimulationAbondement(instructions).pipe(catchError(() => of(undefined)));
+    return this.simulate(instructions).pipe(catchError(() => of(undefined)));
+  }
+
+  private simulate(instructions: InstructionVersement[]): Observable<SimulationAbondement> {
+    return this.versement.postSimulationAbondement([
+      ...this.before().flatMap(instructionsVersement),
+      ...instructions,
+    ]);
   }
 
   private recorded(): AllocationDraft {

@@ -27,6 +27,8 @@ export function splitChain(plan: Signal<DispositifChoisi>) {
   return {
     /** "Plan 1 sur 2"; nothing for a single one. */
     rank: computed(() => rangText(place(), plans.length)),
+    /** The plans before this one, with their splits. */
+    before: () => versement.dispositifsChoisis.slice(0, place()),
     backTo: computed(() => pathOf(plans[place() - 1], 'versement-dispositif')),
     /** Going back erases this plan's split. */
     back: () => versement.deleteSupportsChoice(plan()),

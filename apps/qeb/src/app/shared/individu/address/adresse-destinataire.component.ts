@@ -15,10 +15,22 @@ import { AddressComponent } from './address.component';
     <ng-template #content>
       <ng-container *appLoaded="dossier; let dossier; height: 72">
         <app-address [address]="dossier.individu.adressePrincipaleDto" />
-        @if (dossier.demandes.adresseIndividu?.state) {
+        @let isKnown = !!dossier.individu.adressePrincipaleDto?.ville;
+        @if (dossier.demandes.adresseIndividu?.state; as state) {
           <p class="note note-warning">
             <app-icon name="warning-alert" />
-            <trad key="profil#adresse.en_cours" />
+            <trad
+              [key]="
+                isKnown
+                  ? 'profil#adresse.en_cours'
+                  : 'profil#ui.page.profil.mes_coordonnees.alerte_postale_' + state
+              "
+            />
+          </p>
+        } @else if (!isKnown) {
+          <p class="note note-warning">
+            <app-icon name="danger" />
+            <trad key="profil#adresse.absente" />
           </p>
         } @else if (isNPAI(dossier.individu)) {
           <p class="note note-warning">

@@ -37,7 +37,12 @@ import { dateComptaEstimee, referenceOf, type Synthese } from './synthese';
           <trad key="versement#synthese.lcbft" />
         </p>
       }
-      @if (uploadingRib.failure()) {
+      @if (uploadingRib.pending()) {
+        <p class="note">
+          <app-icon name="info" />
+          <trad key="versement#synthese.rib_envoi" />
+        </p>
+      } @else if (uploadingRib.failure()) {
         <p class="note note-danger" role="alert">
           <app-icon name="alert" />
           <trad key="versement#synthese.rib_echec" />
