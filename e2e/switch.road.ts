@@ -89,6 +89,45 @@ road('a saver moves part of a fund to two plans', async ({ page, backEnd, look }
   await expect(page.getByRole('radio', { name: /Orvane Actions Monde.*29,7886 parts/ })).toBeVisible();
 });
 
+road('a saver chooses a profile before money goes into a new managed part', async ({ page, backEnd }) => {
+  await backEnd.signIn('10000033');
+  await page.goto('/#/arbitrage');
+  await choose(page, /^Épargne groupe/);
+  await next(page);
+  await choose(page, /Kelmar Monétaire/);
+  await next(page);
+  await question(page, /Dans quels plans/);
+  await next(page);
+
+  await page.getByLabel('Montant sur Profil à choisir').focus();
+  await page.getByRole('button', { name: /Ajouter le reste/ }).click();
+  await expect(page.getByText('Choisissez d’abord votre profil de risque.')).toBeVisible();
+  await page.getByRole('button', { name: 'Choisir mon profil' }).click();
+  await page.getByLabel('Profil de risque', { exact: true }).selectOption('Prudent');
+  await page.getByLabel('Mois').selectOption('janvier');
+  await page.getByLabel('Année').selectOption('2036');
+  await page.getByRole('button', { name: 'Enregistrer ce profil' }).click();
+  await expect(page.getByLabel('Montant sur Profil Prudent')).toHaveValue('2\u00a0500,00');
+  await next(page);
+  await expect(page.getByRole('row', { name: /Gestion pilotée/ })).toContainText('Profil Prudent');
+});
+
+road('a saver tells the colleges of her plan apart', async ({ page, backEnd, look }) => {
+  await backEnd.signIn('10000034');
+  await page.goto('/#/arbitrage');
+  await choose(page, /^Retraite des collèges/);
+  await next(page);
+  await choose(page, /Kelmar Monétaire.*Non-cadres/);
+  await next(page);
+  await question(page, /Dans quels plans/);
+  await next(page);
+  const managers = page.getByRole('list', { name: 'Primes et abondement, Cadres' });
+  await managers.getByLabel('Montant sur Hestrel Diversifié').fill('400');
+  await next(page);
+  await expect(page.getByRole('row', { name: /Hestrel/ })).toContainText('Primes et abondement, Cadres');
+  await look('switch-colleges');
+});
+
 road('a saver meets blockages and notices, and sells at a threshold', async ({ page, backEnd, look }) => {
   await backEnd.signIn('10000040');
   await page.goto('/#/arbitrage');

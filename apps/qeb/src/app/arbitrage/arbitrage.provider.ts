@@ -7,6 +7,7 @@ import {
   Categorie,
   type CredentialOrSMSCode,
   OrganisationEnum,
+  type PositionDispositif,
   type SyntheseArbitrage,
 } from '@zuv/models';
 import { frenchDay, later } from '@zuv/utils';
@@ -80,6 +81,7 @@ export class ArbitrageProviderImpl {
   /** What the saver has answered so far. */
   readonly entries = this.store.selectSignal(ArbitrageState.entries);
   readonly avoirsEligibles = this.store.selectSignal(ArbitrageState.avoirsEligibles);
+  private readonly dispositifs = this.store.selectSignal(DispositifsState.allDispositifs);
   /** The summary and the request, once all steps are answered. */
   readonly ordre = computed(() => getOrdre(this.entries(), this.avoirsEligibles()));
 
@@ -234,11 +236,9 @@ export class ArbitrageProviderImpl {
     );
   }
 
-  /** Code of the risk profile of a managed part. */
-  getProfilRisque(idDispositif: string): string | undefined {
-    const dispositifs = this.store.selectSnapshot(DispositifsState.allDispositifs);
-    return dispositifs?.find(one => one.idDispositif === idDispositif)?.profilePilotageDto
-      ?.codeProfilDeRisque;
+  /** A sub-plan with what she holds in it, and its profile. */
+  getPart(idDispositif: string): PositionDispositif | undefined {
+    return this.dispositifs()?.find(one => one.idDispositif === idDispositif);
   }
 
   // Sending

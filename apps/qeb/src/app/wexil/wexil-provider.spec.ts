@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideStates } from '@ngxs/store';
+import { frenchDay, later } from '@zuv/utils';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../testing/local-back-end';
 import { saverStore } from '../../testing/saver-store';
@@ -8,7 +9,7 @@ import { GlobalReinit } from '../core/app/app.action';
 import { PROFIL_RISQUE_PROVIDER } from '../core/survey/profil-risque.provider';
 import { ProfilRisqueState } from '../core/survey/survey.state';
 import { WexilState } from '../core/wexil/wexil.state';
-import { entriesOfModification } from './consultation/modification';
+import { entriesOfModification, stepFor } from './consultation/modification';
 import { WEXIL_PROVIDER } from './wexil.provider';
 
 describe('the managed allocation', () => {
@@ -47,6 +48,15 @@ describe('the managed allocation', () => {
     },
   );
 
+  it.each([
+    [0, 'projet'],
+    [1, 'validation'],
+  ])('answers a drift %i days before the project’s date with the step "%s"', async (days, step) => {
+    const { wexil } = await open('10000081');
+    const dtEcheanceProjet = later(frenchDay(), { days });
+    expect(stepFor({ ...wexil.getCarteChoisi()!, dtEcheanceProjet })).toBe(step);
+  });
+
   it('keeps nothing of one plan for another, nor sells and buys for another wish', async () => {
     const { wexil } = await open('10000080');
     wexil.setFormsData({ context: 'MODIF', deltaPlacement: { rachat: [], souscription: [] } });
@@ -58,8 +68,9 @@ describe('the managed allocation', () => {
     expect(wexil.entries()).toEqual({ choixWexilCarteForm: { codeCarteChoisi: 'PERCOL' } });
   });
 
-  it('offers its plans without their alerts', async () => {
-    await backEnd.turn({ failures: [{ path: '/api/alertes', status: 503 }] });
+  it('offers its plans without their alerts and their companies', async () => {
+    const paths = ['/api/alertes', '/api/individu/entreprises'];
+    await backEnd.turn({ failures: paths.map(path => ({ path, status: 503 })) });
     expect((await open('10000081')).wexil.getCarteChoisi()).toMatchObject({ alerteDerive: false });
   });
 

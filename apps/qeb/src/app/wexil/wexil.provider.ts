@@ -11,13 +11,13 @@ import {
   type ValeurListe,
 } from '@zuv/models';
 import { frenchDay, getArrondis } from '@zuv/utils';
-import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AlerteUtilService } from '../core/alerte/alerte-util.service';
 import type { AlerteRendue } from '../core/alerte/alerte.model';
 import { ConfigState } from '../core/config/config.state';
 import { NewDispositifRequest } from '../core/dispositifs/dispositifs.action';
 import { DispositifsState } from '../core/dispositifs/dispositifs.state';
-import { GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
+import { GetALLEntrepriseRequest, GetEntrepriseRequest } from '../core/entreprise/entreprise.action';
 import { EntrepriseState } from '../core/entreprise/entreprise.state';
 import { IndividuState } from '../core/individu/individu.state';
 import { IndividuRequest } from '../core/individu/record.action';
@@ -77,10 +77,16 @@ export class WexilProviderImpl {
   readonly isProfilEditable = this.store.selectSignal(WexilState.getIsProfilEditable);
   readonly progression = this.store.selectSignal(WexilState.getProgression);
   private readonly entreprise = this.store.selectSignal(EntrepriseState.getEntrepriseIndividu);
+  private readonly entreprises = this.store.selectSignal(EntrepriseState.entreprises);
 
   // These three hold once `loadRequiredServices` has answered.
   readonly isUsPerson = computed(() => isDoddFranck(this.individu(), this.entreprise()));
-  readonly flagInternetWexil = computed(() => !!this.entreprise()?.habilitationEntreprise.flagInternetARB);
+  /** The chosen plan's company offers the service online, or isn't known. */
+  readonly flagInternetWexil = computed(() => {
+    const [part] = this.getCarteChoisi()?.listeDispositifsDto ?? [];
+    const entreprise = this.entreprises()[part?.idEntreprise ?? ''];
+    return !entreprise || !!entreprise.habilitationEntreprise.flagInternetARB;
+  });
   /** The first thing about the saver himself that keeps him from starting. */
   readonly getBlocageIndividu = computed(() => {
     const individu = this.individu();
@@ -98,6 +104,8 @@ export class WexilProviderImpl {
         return id ? this.store.dispatch(new GetEntrepriseRequest({ id })) : of(null);
       }),
     );
+    // Only who begins needs his plans' companies.
+    const entreprises$ = this.store.dispatch(new GetALLEntrepriseRequest()).pipe(catchError(() => of(null)));
     const rest$ = this.store.dispatch([
       new actions.GetListByTypeWexilRequest(TypeListe.PROFIL_RISQUE),
       new actions.GetListByTypeWexilRequest(TypeListe.PROJET_WEXIL),
@@ -106,7 +114,7 @@ export class WexilProviderImpl {
       new actions.LoadAlerteWexil(),
       new NewDispositifRequest(),
     ]);
-    return forkJoin([entreprise$, rest$]).pipe(
+    return forkJoin([entreprise$, entreprises$, rest$]).pipe(
       map(() => this.store.selectSnapshot(WexilState.getCartesWexil) ?? []),
     );
   }

@@ -5,7 +5,12 @@ import type { LigneCible } from '../../core/arbitrage/arbitrage.model';
 import { precisionOf, sumParts } from '../../core/arbitrage/echeances';
 import { Allocation } from '../../shared/allocation/allocation';
 import { AllocationFormComponent } from '../../shared/allocation/allocation-form.component';
-import { type AllocationLine, lineKey, type Share } from '../../shared/allocation/allocation.model';
+import {
+  type AllocationLine,
+  hasProfil,
+  lineKey,
+  type Share,
+} from '../../shared/allocation/allocation.model';
 import { LineTemplateDirective } from '../../shared/allocation/line-template.directive';
 import { managedLook } from '../../shared/allocation/plan-lines';
 import { PlanHeadComponent, rangText } from '../../shared/dispositifs/plan-head.component';
@@ -16,6 +21,7 @@ import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
 import { getDernieresDates, getNbresParts, getSource } from '../choix-source/sources';
+import { partName } from '../part-name';
 import { cheminCible } from './chemin-cible';
 import { type Enveloppe, isTropPetite, regrouperPetitesParts } from './petites-parts';
 
@@ -50,6 +56,7 @@ export class ArbitrageChoixCibleComponent {
   private readonly arbitrage = inject(ARBITRAGE_PROVIDER);
   private readonly journey = inject(Journey);
   private readonly managedLook = managedLook();
+  private readonly partName = partName();
 
   readonly code = input.required<string>();
   /** Set when the recap has opened this step. */
@@ -120,10 +127,24 @@ export class ArbitrageChoixCibleComponent {
   }
 
   private linesOf({ idDispositif, pilote, fonds }: DispositifCible): Line[] {
-    if (pilote)
-      return [{ idDispositif, fonds, ...this.managedLook(this.arbitrage.getProfilRisque(idDispositif)) }];
-    const group = 'shared#allocation.gestion_libre';
-    return fonds.map(fond => ({ idDispositif, fond, fonds: [fond], label: fond.libelle, group }));
+    const name = this.partName(idDispositif, this.cibles());
+    if (!pilote) {
+      const group = name || 'shared#allocation.gestion_libre';
+      return fonds.map(fond => ({ idDispositif, fond, fonds: [fond], label: fond.libelle, group }));
+    }
+    const part = this.arbitrage.getPart(idDispositif);
+    const look = this.managedLook(part?.profilePilotageDto?.codeProfilDeRisque);
+    // What is held there is managed already, and some parts have no profile to choose.
+    const isNew = part?.mtBrut === 0 && !!part.grillesPilotageDto?.length && !hasProfil(part);
+    return [
+      {
+        idDispositif,
+        fonds,
+        ...look,
+        facts: [name, ...(look.facts ?? [])],
+        needsProfil: isNew ? part : undefined,
+      },
+    ];
   }
 
   private saved() {

@@ -17,6 +17,7 @@ import { StepComponent, type StepSummary } from '../../shared/journey/step.compo
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
+import { partName } from '../part-name';
 import {
   calculPartFond,
   getDernieresDates,
@@ -54,10 +55,11 @@ export class ArbitrageChoixSourceComponent {
   private readonly notices = inject(FundNotices);
   protected readonly openModalFond = fundSheet();
 
-  private readonly parts = this.arbitrage.planSource!;
+  protected readonly parts = this.arbitrage.planSource!;
   private readonly saved = this.arbitrage.entries().source;
   private readonly savedForm = this.saved?.fondsSource ?? {};
 
+  protected readonly partName = partName();
   protected readonly RETRAITE = RETRAITE;
   protected readonly nbPartsOf = nbPartsOf;
   protected readonly calculPartFond = calculPartFond;

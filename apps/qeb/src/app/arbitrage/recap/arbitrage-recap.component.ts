@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { Categorie } from '@zuv/models';
+import { Categorie, type DispositifCible } from '@zuv/models';
 import { frenchDay } from '@zuv/utils';
 import { forkJoin } from 'rxjs';
 import { isEpargneRetraite } from '../../core/utils/plan-family';
@@ -16,6 +16,7 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { SharedModule } from '../../shared/shared.module';
 import { ARBITRAGE_PROVIDER } from '../arbitrage.provider';
 import { cheminCible } from '../choix-cible/chemin-cible';
+import { partName } from '../part-name';
 import { MessageVlComponent } from './message-vl.component';
 import { dansSixMois, resumeOf } from './resume';
 
@@ -59,7 +60,10 @@ export class ArbitrageRecapComponent {
   protected readonly isEpargneRetraite = isEpargneRetraite;
   protected readonly cheminCible = cheminCible;
   protected readonly ordre = this.arbitrage.ordre()!;
-  protected readonly plan = this.arbitrage.planSource![0];
+  protected readonly sources = this.arbitrage.planSource!;
+  protected readonly plan = this.sources[0];
+  protected readonly fondsCibles = this.arbitrage.entries().fondsCibles ?? [];
+  protected readonly partName = partName();
   protected readonly summary = resumeOf(this.ordre);
   protected readonly dateDans6Mois = dansSixMois(frenchDay());
   protected readonly communications = toSignal(
@@ -78,7 +82,14 @@ export class ArbitrageRecapComponent {
   /** The recap stands without its dates. */
   protected readonly fondsVl = computed(() => (this.loadVl.hasValue() ? this.loadVl.value() : undefined));
 
+  /** Nothing where a plan buys in several pockets: each of its lines then names its own. */
+  protected pocheOf({ codeDispositifMetier, naturePoche }: DispositifCible): string | null {
+    const parts = this.fondsCibles.filter(one => one.codeDispositifMetier === codeDispositifMetier);
+    return parts.every(one => one.naturePoche === naturePoche) ? naturePoche : null;
+  }
+
   protected profilOf(idDispositif: string) {
-    return this.managedLook(this.arbitrage.getProfilRisque(idDispositif)).label;
+    return this.managedLook(this.arbitrage.getPart(idDispositif)?.profilePilotageDto?.codeProfilDeRisque)
+      .label;
   }
 }

@@ -56,7 +56,7 @@ describe('the timeline of a switch', () => {
     ).toMatchObject(expected);
   });
 
-  it('is dated by the slowest of the funds that are sold', () => {
+  it('is dated by the slowest of the funds that are sold, but buys no sooner than planned', () => {
     const dates = [
       valued('F1', '2026-03-17', '2026-03-19'),
       valued('F2', '2026-03-20', '2026-03-24'),
@@ -68,6 +68,9 @@ describe('the timeline of a switch', () => {
       dateRachatPartEstimee: '2026-03-20',
       dateSouscriptionEstimee: '2026-03-24',
     });
+    expect(
+      opArbitrageToTimeline([valued('F1', '2026-03-11', '2026-03-13')], { instructions: [source(), target] }),
+    ).toMatchObject({ dateSouscriptionEstimee: '2026-03-18' });
   });
 });
 

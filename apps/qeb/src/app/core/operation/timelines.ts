@@ -45,7 +45,7 @@ export function opArbitrageToTimeline(
     valeurPartRachat,
     dateRachatPartEstimee: latest(dates.map(date => date.dateProchaineVL)) ?? planned(sources),
     dateSouscription: executedOn(cibles),
-    dateSouscriptionEstimee: latest(dates.map(date => date.dateDenouement)) ?? planned(cibles),
+    dateSouscriptionEstimee: latest([...dates.map(date => date.dateDenouement), planned(cibles)]),
     dateCompta: isBooked ? operation.dateComptabilisation : undefined,
     montantFinal: isBooked ? valeurPartRachat : undefined,
   };

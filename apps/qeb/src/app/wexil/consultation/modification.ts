@@ -1,11 +1,16 @@
+import { frenchDay } from '@zuv/utils';
 import type { CarteWexil, UrlRetourInfo, WexilEntries } from '../../core/wexil/wexil-journey.model';
 import { horizonOfSubscription } from '../echeance/horizon';
 import { getDeltaPlacements, type Placement } from '../repartition/repartition';
 
-/** The step that answers a plan's drift. A closed profile comes before drifted funds. */
-export function stepFor({ alerteDerive, alerteDeriveProfil }: CarteWexil): UrlRetourInfo['targetStep'] {
-  if (alerteDeriveProfil) return 'profil';
-  return alerteDerive ? 'validation' : 'projet';
+/**
+ * The step that answers a plan's drift. A project whose date has come can't go on, so it comes first; then a closed
+ * profile, then drifted funds.
+ */
+export function stepFor(carte: CarteWexil): UrlRetourInfo['targetStep'] {
+  if (horizonOfSubscription(carte).dateRealisation <= frenchDay()) return 'projet';
+  if (carte.alerteDeriveProfil) return 'profil';
+  return carte.alerteDerive ? 'validation' : 'projet';
 }
 
 /** What the journey starts from when the consultation opens it: the subscription, or with `isNewProject` nothing. */

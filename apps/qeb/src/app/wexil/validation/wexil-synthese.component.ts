@@ -11,7 +11,7 @@ import { wexilTag } from '../wexil-screen';
   template: `
     <app-confirmation
       heading="wexil#ui.page.wexil.synthese_title"
-      text="wexil#synthese.texte"
+      [text]="record().isMoving ? 'wexil#synthese.texte' : 'wexil#validation.aucun_mouvement'"
       [reference]="record().referenceOp"
       [lines]="lines()"
     />
@@ -21,8 +21,8 @@ import { wexilTag } from '../wexil-screen';
 export class WexilSyntheseComponent implements OnInit {
   private readonly app = inject(APP_PROVIDER);
 
-  /** With the project's name. */
-  readonly record = input.required<SyntheseWexil & { projet: string }>();
+  /** With the project's name, and whether funds are sold or bought. */
+  readonly record = input.required<SyntheseWexil & { projet: string; isMoving: boolean }>();
 
   protected readonly lines = computed(() => {
     const { libelleCarte, libelleEntreprise, projet } = this.record();

@@ -50,6 +50,7 @@ export class WexilValidationComponent {
   } as const;
   protected readonly cpteRendu = getCpteRenduProjet();
   protected readonly deltaPlacement = this.wexil.entries().deltaPlacement!;
+  protected readonly isMoving = Object.values(this.deltaPlacement).some(({ length }) => length);
   protected readonly tarif = tarifOf(this.screen.carte);
   protected readonly fraisGestion = rxResource({
     stream: () => this.wexil.getFraisGestionWexil().pipe(map(feeRows)),
@@ -79,7 +80,7 @@ export class WexilValidationComponent {
       // The consultation proposes a rebalancing itself.
       refused: () =>
         this.journey.chooseAgain(this.wexil.loadRequiredServices(), this.screen.backLink ?? 'proposition'),
-      done: synthese => this.journey.finish({ ...synthese, projet }),
+      done: synthese => this.journey.finish({ ...synthese, projet, isMoving: this.isMoving }),
     });
   }
 }
