@@ -42,6 +42,15 @@ describe('the facade of the home page', () => {
     ]);
   });
 
+  it('gives a bonus its own text while nobody knows of which kind it is', async () => {
+    const { dashboard } = await facade();
+    await backEnd.turn({ failures: [{ path: '/api/operation/OI-5002', status: 503, times: 1 }] });
+    await lastValueFrom(dashboard.loadAlertes([Categorie.ACCUEIL_PRIME], []));
+    const [, ppv] = await firstValueFrom(dashboard.getAlertePrime());
+    expect(ppv?.body).toContain('bruts à placer ou à percevoir');
+    expect(ppv?.body).not.toContain('placée pour vous');
+  });
+
   it('asks once for a form that a bonus and the banner both name', async () => {
     const { dashboard, sent } = await facade();
     await lastValueFrom(dashboard.loadAlertes([Categorie.ACCUEIL_PRIME, Categorie.ACCUEIL_ALERTE], []));

@@ -61,10 +61,11 @@ export class HelpProviderImpl extends HelpMailbox {
     return this.app.getIndividu().pipe(take(1));
   }
 
-  /** Nothing comes when the company can't be loaded. */
+  /** His main company, else the first of the others. Nothing comes when it can't be loaded. */
   getEntreperise(): Observable<Entreprise> {
     return this.getIndividu().pipe(
-      switchMap(({ idEntreprise: id }) => {
+      switchMap(({ idEntreprise, entreprisesDto }) => {
+        const id = idEntreprise || entreprisesDto[0]?.idEntreprise;
         if (!id) return EMPTY;
         this.tryDispatch(new GetEntrepriseRequest({ id }));
         return this.store.select(EntrepriseState.getEntreprise(id));

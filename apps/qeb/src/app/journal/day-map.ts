@@ -61,13 +61,18 @@ function isPendingMaturity({ type, statut, specifiqueEcheanceLegale }: Operation
   );
 }
 
+/** Empty for a row that has no date at all. */
+export function dayOf(row: Row): string {
+  const date = DATES.map(name => row[name]).find(one => one && !Number.isNaN(Date.parse(one)));
+  return date ? frenchDay(date) : '';
+}
+
 /** A row that has no date at all still shows, under a day without a name. */
 function byDay<T extends Row>(rows: readonly T[]): DayMap<T> {
   const days = new Map<string, T[]>();
   for (const row of rows) {
     if (row.flagFiltrageOiWebSal === false || HIDDEN_EVENTS.includes(row.codeProduit ?? '')) continue;
-    const date = DATES.map(name => row[name]).find(one => one && !Number.isNaN(Date.parse(one)));
-    const day = date ? frenchDay(date) : '';
+    const day = dayOf(row);
     days.set(day, [...(days.get(day) ?? []), row]);
   }
   return days;

@@ -171,7 +171,7 @@ export class JournalComponent {
   private showOperations(filtreOp: PlanKind, code: string | undefined): void {
     const type = code && code !== '0' ? code : undefined;
     this.filtreOp.set(filtreOp);
-    this.isFiltered.set(!!type);
+    this.isFiltered.set(true);
     this.events.show(null);
     this.listOp.show(
       filtreOp === 'zuv'

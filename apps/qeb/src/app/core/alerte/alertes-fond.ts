@@ -107,9 +107,11 @@ export abstract class AlertesFond {
     return ctx.dispatch(currentOf(idFonds)).pipe(catchError(() => of(null)));
   }
 
-  /** The plans say which funds have an alert. */
+  /** The plans say which funds have an alert. Their failure is not that of the change. */
   private tellChange(ctx: Context, success: object): void {
-    ctx.dispatch([success, snackBar('ui.page.error.changeffectue'), new NewDispositifRequest(true)]);
+    ctx
+      .dispatch([success, snackBar('ui.page.error.changeffectue'), new NewDispositifRequest(true)])
+      .subscribe({ error: () => undefined });
   }
 
   /** Some of the changes may have been made: the next one must know them. */

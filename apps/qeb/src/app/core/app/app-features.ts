@@ -79,11 +79,7 @@ export abstract class AppFeatures extends AppSaver {
 
   /** He has a single contract and no other plan, and it is one of article 83. */
   isMono83(): Observable<boolean> {
-    // the page that shows the plans tells when they can't be loaded
-    return this.whenSignedIn(new NewDispositifRequest(), plans, true).pipe(
-      map(isMono83),
-      distinctUntilChanged(),
-    );
+    return this.whenSignedIn(new NewDispositifRequest(), plans).pipe(map(isMono83), distinctUntilChanged());
   }
 
   /** Secure messages wait for him, as far as the alerts of the page in use tell. */
@@ -109,16 +105,14 @@ export abstract class AppFeatures extends AppSaver {
     );
   }
 
-  /** Asks again with each saver who signs in; what is held already is not loaded twice. */
-  private whenSignedIn<T>(
-    request: object,
-    selector: (state: object) => T | undefined,
-    isQuiet = false,
-  ): Observable<T> {
+  /**
+   * Asks again with each saver who signs in; what is held already is not loaded twice. Nothing comes of a failure:
+   * a guard or a page that needs the answer asks for it itself, and tells.
+   */
+  private whenSignedIn<T>(request: object, selector: (state: object) => T | undefined): Observable<T> {
     return this.getIndividu().pipe(
       switchMap(() => {
-        if (isQuiet) this.store.dispatch(request).subscribe({ error: () => undefined });
-        else this.store.dispatch(request);
+        this.store.dispatch(request).subscribe({ error: () => undefined });
         return this.store.select(selector);
       }),
       filter(Boolean),

@@ -116,11 +116,12 @@ export function setPacteInfo(carte: CarteDispositif): CarteDispositif {
   return { ...carte, flagDeployePacte: carte.listeDispositifsDto.some(part => part.flagDeployePacte) };
 }
 
-/** Where the card stands with the managed allocation. */
+/** Where the card stands with the managed allocation: nowhere until it is known who has subscribed to it already. */
 export function setWexilInfo(
   carte: CarteDispositif,
-  abonnements: readonly AbonnementWexil[],
+  abonnements: readonly AbonnementWexil[] | undefined,
 ): CarteDispositif {
+  if (!abonnements) return carte;
   const parts = carte.listeDispositifsDto;
   const abonnement = abonnements.find(({ idDispositif }) =>
     parts.some(part => part.idDispositif === idDispositif),

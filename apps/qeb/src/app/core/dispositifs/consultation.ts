@@ -39,14 +39,16 @@ export interface PageInformation {
   data: Record<string, unknown>;
 }
 
-/** The page that explains this kind of plan; savings outside the plans have none. */
+/** The page that explains this kind of plan; savings outside the plans have none, nor has a lock of unknown length. */
 export function pageInformation({
   codeRegroupement,
   listeDispositifsDto,
 }: CarteDispositif): PageInformation | undefined {
   switch (codeRegroupement) {
-    case 'ES':
-      return { name: 'dispositif_es', data: { dureeBlocage: listeDispositifsDto[0]?.dureeBlocage } };
+    case 'ES': {
+      const dureeBlocage = listeDispositifsDto[0]?.dureeBlocage;
+      return dureeBlocage ? { name: 'dispositif_es', data: { dureeBlocage } } : undefined;
+    }
     case 'ER':
     case 'PER':
       return { name: 'dispositif_er', data: {} };

@@ -294,14 +294,14 @@ export class DispositifsProviderImpl {
     );
   }
 
-  /** Asks again whenever the saver's record is loaded anew. */
+  /** Asks again whenever the saver's record is loaded anew. Nothing comes of a failure: the pages are whole without. */
   private ofCompany<T>(
     request: (idEnt: string) => object,
     selector: (idEnt: string) => (state: never) => T | undefined,
   ): Observable<T> {
     return this.idEntreprise$.pipe(
       switchMap(idEnt => {
-        this.store.dispatch(request(idEnt));
+        this.store.dispatch(request(idEnt)).subscribe({ error: () => undefined });
         return this.store.select(selector(idEnt) as (state: object) => T | undefined);
       }),
       filter(isThere),

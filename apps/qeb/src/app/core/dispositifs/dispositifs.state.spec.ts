@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { PATHS, type PositionFonds } from '@zuv/models';
 import { localBackEnd } from '../../../testing/local-back-end';
 import { saverStore } from '../../../testing/saver-store';
+import { AppShowSnackBar } from '../app/app.action';
 import { GetProjetsWexilRequest } from '../wexil/wexil.action';
 import { NewDispositifRequest } from './dispositifs.action';
 import { ClearActiveFond, SetActiveFond } from './active-fond.action';
@@ -83,6 +84,17 @@ describe('the plans of a saver', () => {
     expect(store.selectSnapshot(DispositifsState.getCarteByCodeDispositif('PEG'))?.statutProjet).toBe(
       'EN_COURS',
     );
+  });
+
+  it('show without the subscriptions, and invite nobody to the managed allocation until these are known', async () => {
+    const { store, dispatch, done } = await saverStore(backEnd);
+    await backEnd.turn({ failures: [{ path: PATHS.wexilAbonnements, status: 503, times: 1 }] });
+    const statut = () => store.selectSnapshot(DispositifsState.getCarteByCodeDispositif('PEG'))?.statutWexil;
+    await dispatch(new NewDispositifRequest());
+    expect(statut()).toBeNull();
+    expect(done.filter(action => action instanceof AppShowSnackBar)).toEqual([]);
+    await dispatch(new GetProjetsWexilRequest());
+    expect(statut()).toBe('ACTIF');
   });
 
   it('show a past day, the last one asked for', async () => {

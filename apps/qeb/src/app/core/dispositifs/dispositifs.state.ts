@@ -150,7 +150,7 @@ export class DispositifsState implements NgxsOnInit {
     return chosen
       .reduce(transformDispositifsToCartes, [])
       .sort(sortByCodeRegroupement())
-      .map(carte => setWexilInfo(setPacteInfo(carte), abonnements ?? []));
+      .map(carte => setWexilInfo(setPacteInfo(carte), abonnements));
   }
 
   static getCarteByCodeDispositif(code: string) {
@@ -194,7 +194,8 @@ export class DispositifsState implements NgxsOnInit {
   /** Callers read the plans when the dispatch has completed. */
   @Action(NewDispositifRequest)
   getNewDispositifsRequest(ctx: Context, { reload }: NewDispositifRequest) {
-    ctx.dispatch(new GetProjetsWexilRequest());
+    // The plans show without the subscriptions, and the pages of this service ask for them themselves.
+    ctx.dispatch(new GetProjetsWexilRequest()).subscribe({ error: () => undefined });
     return this.plans(ctx, reload).pipe(mergeMap(() => this.loadContractsOfAnnuitant(ctx)));
   }
 

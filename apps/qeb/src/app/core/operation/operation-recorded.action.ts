@@ -3,7 +3,10 @@ export class OperationRecorded {
   static readonly type = '[Operation] Operation Recorded';
 }
 
-/** The back end refuses a change because of what has changed meanwhile. The same is old, but nothing was recorded. */
+/**
+ * The same is old, but no operation was recorded: the back end has refused one because of what has changed meanwhile,
+ * or the saver has chosen another risk profile.
+ */
 export class OperationOutdated {
   static readonly type = '[Operation] Operation Outdated';
 }

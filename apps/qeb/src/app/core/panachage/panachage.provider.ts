@@ -111,9 +111,9 @@ export class PanachageProviderImpl {
     );
   }
 
-  /** For a page that stays open after a change: the plans name the profile too. */
+  /** For a page that stays open after a change: the plans name the profile too. Their failure is not that of the change. */
   reloadDispositifs(): void {
-    this.store.dispatch(new NewDispositifRequest(true));
+    this.store.dispatch(new NewDispositifRequest(true)).subscribe({ error: () => undefined });
   }
 
   // What the saver enters

@@ -30,8 +30,9 @@ export class TutorialHelpProvider {
     return this.store.selectSnapshot(TutorialHelpState.configuration);
   }
 
+  /** Nothing comes when they can't be loaded. */
   getDisplayHelpTabs(): Observable<DisplayHelpTabs> {
-    this.store.dispatch(new GetConfigHelpPageAction());
+    this.store.dispatch(new GetConfigHelpPageAction()).subscribe({ error: () => undefined });
     return this.store.select(TutorialHelpState.configuration).pipe(filter(configuration => !!configuration));
   }
 
@@ -43,9 +44,9 @@ export class TutorialHelpProvider {
     );
   }
 
-  /** The help of one journey. */
+  /** The help of one journey. Nothing comes when it can't be loaded. */
   getConfigHelp(ressource: string): Observable<RessourceAide> {
-    this.store.dispatch(new GetConfigHelpAction({ ressource }));
+    this.store.dispatch(new GetConfigHelpAction({ ressource })).subscribe({ error: () => undefined });
     return this.store.select(TutorialHelpState.getRessource(ressource)).pipe(filter(help => !!help));
   }
 

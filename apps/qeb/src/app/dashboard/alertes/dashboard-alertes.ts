@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngxs/store';
 import { GLOSSIM_PROVIDER, GlossimState } from '@zuv/comp';
-import { type Alerte, Categorie, OrganisationEnum } from '@zuv/models';
+import { type Alerte, Categorie, type Operation, OrganisationEnum } from '@zuv/models';
 import {
   catchError,
   combineLatest,
@@ -103,15 +103,12 @@ export abstract class DashboardAlertes {
       if (typeof opeIndId !== 'string' || !opeIndId || !isAboutBonus(alerte)) {
         return of(alerte);
       }
-      return this.prime
-        .getBulletinOptionsOrNull(opeIndId)
-        .pipe(
-          map(operation =>
-            operation?.operationCollective?.cadre === 'PPV'
-              ? { ...alerte, codeMaquetteAlerte: `${alerte.codeMaquetteAlerte}_PPV` }
-              : alerte,
-          ),
-        );
+      return this.prime.getBulletinOptionsOrNull(opeIndId).pipe(
+        map(operation => ({
+          ...alerte,
+          codeMaquetteAlerte: templateOf(alerte.codeMaquetteAlerte, operation),
+        })),
+      );
     };
     // `forkJoin` emits nothing for an empty list
     return switchMap((alertes: Alerte[]) => forkJoin(alertes.map(withFrame)));
@@ -134,4 +131,13 @@ export abstract class DashboardAlertes {
       idEvenement: null,
     };
   }
+}
+
+/**
+ * A value-sharing bonus that nobody chooses for is paid out, any other one is invested. Both come with "PRIME_CHOIX":
+ * while the operation is unknown, the alert's own text promises neither.
+ */
+function templateOf(code: string, operation: Operation | null): string {
+  if (!operation && code === 'PRIME_CHOIX') return 'none';
+  return operation?.operationCollective?.cadre === 'PPV' ? `${code}_PPV` : code;
 }

@@ -66,7 +66,10 @@ export class HelpComponent {
   protected readonly filterTcc = linkedSignal<FilterTcc>(() => (this.hasOnlyContracts() ? 'ezq' : 'zuv'));
 
   /** Null in a language without answers. */
-  protected readonly portal = rxResource({ stream: () => this.help.getPortailId('zuv') });
+  protected readonly portal = rxResource({
+    params: (): FilterTcc => (this.hasOnlyContracts() ? 'ezq' : 'zuv'),
+    stream: ({ params }) => this.help.getPortailId(params),
+  });
   protected readonly faq = rxResource({
     params: () => (!this.outsideFaq && this.portal.hasValue() && this.portal.value()) || undefined,
     stream: ({ params: portalId }) => this.help.loadPopularQuestions(portalId),

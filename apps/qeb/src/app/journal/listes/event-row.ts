@@ -1,4 +1,5 @@
 import type { EntiteEvenement } from '@zuv/models';
+import { dayOf } from '../day-map';
 import type { EvenementRow } from '../journal.model';
 import { iconOf } from './operation-row';
 
@@ -19,14 +20,15 @@ export function programmeOf(event: EvenementRow): string | null {
   return isScheduled && !operationOf(event) ? entity(event, 'OPERATION_PROG') : null;
 }
 
-/** A statement is known by its entity and its type, any other document by its own identifier. */
+/** A statement is known by its entity, its type and its day, any other document by its own identifier. */
 export function documentOf(event: EvenementRow): { id: string; name: string; code: string } | null {
   if (operationOf(event) || programmeOf(event)) return null;
   const { entiteDeclenchement, idEntiteDeclenchement, idRU, urlRU, codeProduit, data } = event;
   if (entiteDeclenchement !== 'RELEVE_UNITAIRE')
     return idRU ? { id: idRU, name: urlRU ?? codeProduit, code: codeProduit } : null;
   const type = String(data?.['EDI_TYPE_RELEVE'] ?? codeProduit);
-  return idEntiteDeclenchement ? { id: idEntiteDeclenchement, name: type, code: type } : null;
+  const name = [type, dayOf(event)].filter(Boolean).join('-');
+  return idEntiteDeclenchement ? { id: idEntiteDeclenchement, name, code: type } : null;
 }
 
 export function eventIcon(event: EvenementRow): string {

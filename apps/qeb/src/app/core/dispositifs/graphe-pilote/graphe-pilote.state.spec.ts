@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { PATHS } from '@zuv/models';
 import { firstValueFrom } from 'rxjs';
 import { localBackEnd } from '../../../../testing/local-back-end';
 import { saverStore } from '../../../../testing/saver-store';
+import { AppShowSnackBar } from '../../app/app.action';
 import { PANACHAGE_PROVIDER } from '../../panachage/panachage.provider';
+import { NewDispositifRequest } from '../dispositifs.action';
 import {
   GraphePilotePERRequest,
   GraphePiloteRequest,
@@ -59,5 +62,22 @@ describe('a glide path', () => {
     await dispatch(new GraphePilotePERRequest({ id: 'C-4001', numAffilie: 'A-4001' }));
     const { compartiments } = store.selectSnapshot(GraphePiloteState.graphePilotePer)!;
     expect(compartiments[0]?.arbitrageHorizon.dateHorizon).toBe('2060-10-01');
+  });
+
+  it('is saved, though the plans can’t be read anew at once: the next page asks for them', async () => {
+    const { dispatch, done, sent } = await saverStore(backEnd);
+    await dispatch(new NewDispositifRequest());
+    await backEnd.turn({ failures: [{ path: PATHS.dispositifs, status: 503, times: 1 }] });
+    const plans = () => sent.filter(request => request.includes(PATHS.dispositifs)).length;
+    await dispatch(
+      new PutOptionsPilotage({
+        idDispositif: 'S401',
+        OptionsPiloteParams: { profil: 'PRUDENT', horizon: '10/2060' },
+      }),
+    );
+    await vi.waitFor(() => expect(plans()).toBe(2));
+    await dispatch(new NewDispositifRequest());
+    expect(plans()).toBe(3);
+    expect(done.filter(action => action instanceof AppShowSnackBar)).toEqual([]);
   });
 });

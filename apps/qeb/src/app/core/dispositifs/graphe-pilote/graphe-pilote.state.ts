@@ -3,6 +3,7 @@ import { Action, Selector, State, type StateContext } from '@ngxs/store';
 import type { CompartimentPer, GrillePilotage } from '@zuv/models';
 import { mergeMap, tap } from 'rxjs';
 import { GlobalReinit } from '../../app/app.action';
+import { OperationOutdated } from '../../operation/operation-recorded.action';
 import { NewDispositifRequest } from '../dispositifs.action';
 import {
   GraphePilotePERRequest,
@@ -65,10 +66,15 @@ export class GraphePiloteState {
       .pipe(mergeMap(() => ctx.dispatch(new PutOptionsPilotageSuccess())));
   }
 
-  /** The plans name the saved profile too. Nobody waits for them, and their failure is not that of the choice. */
+  /**
+   * The plans name the saved profile too. Nobody waits for them, and their failure is not that of the choice: what is
+   * old is then loaded by the next page, also for a saver who leaves at once.
+   */
   @Action(PutOptionsPilotageSuccess)
   putOptionsPilotageSuccess(ctx: Context): void {
-    ctx.dispatch(new NewDispositifRequest(true));
+    ctx
+      .dispatch([new OperationOutdated(), new NewDispositifRequest(true)])
+      .subscribe({ error: () => undefined });
   }
 
   @Action(GlobalReinit)

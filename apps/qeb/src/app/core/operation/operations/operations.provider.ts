@@ -107,7 +107,10 @@ export class OperationsProviderImpl {
     // The operation is cancelled whatever comes of this: a request that stays can be cancelled from its own page.
     if (idDS) await ended(this.store.dispatch(new CancelDSRequest(idDS)).pipe(catchError(() => EMPTY)));
     this.store.dispatch(new OperationRecorded());
-    if (casDeGestion === 'WEXIL') this.store.dispatch(new GetProjetsWexilRequest(true));
+    if (casDeGestion === 'WEXIL') {
+      // It is cancelled all the same where they can't be read anew.
+      this.store.dispatch(new GetProjetsWexilRequest(true)).subscribe({ error: () => undefined });
+    }
   }
 
   // Documents

@@ -67,7 +67,10 @@ export class ActMenuComponent {
       ...sheetOf(this.tools(), {
         icon: 'action_plus_minus_multiply_equal',
         label: 'navbar#ui.cmp.navbar.menu_agir.tools',
-        detail: 'navbar#ui.cmp.navbar.menu_agir.tools_detail',
+        // It speaks of the calculators.
+        detail: this.data.tools.canAccessCalculettes
+          ? 'navbar#ui.cmp.navbar.menu_agir.tools_detail'
+          : undefined,
         open: this.data.openBottomSheetOutils,
       }),
       ...sheetOf(this.requests(), {
