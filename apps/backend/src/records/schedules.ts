@@ -1,11 +1,12 @@
-import type { Periodicite, VersementProgramme } from '@zuv/models';
+import type { InstructionProgrammee, Periodicite, VersementProgramme } from '@zuv/models';
 import { type Day, later } from '@zuv/utils/days';
 import { type OfSaver, ofRun, ofSaver } from '../run/memory';
 import { COMPANIES } from '../savers/companies';
 import { fundSheet } from '../savers/funds';
+import { total } from '../savers/money';
 import { type Line, sumOf } from '../savers/orders';
 import { personOf } from '../savers/people';
-import { POCKETS } from '../savers/plans';
+import { POCKETS, type SubPlan } from '../savers/plans';
 import { portfolioOf } from '../savers/portfolio';
 
 const count = ofRun(() => ({ last: 1000 }));
@@ -27,6 +28,22 @@ export function addSchedule(
   const schedule = written(of, `VVP-${++count(of).last}`, frequency, lines, day);
   schedules(of).push(schedule);
   return schedule;
+}
+
+/** Splits anew what goes into these parts of a compartment. Lines into other plans stay. */
+export function splitAnew(
+  of: OfSaver,
+  parts: readonly SubPlan[],
+  split: (amount: number) => readonly Line[],
+): void {
+  const isOwn = ({ idDispositif, naturePoche }: InstructionProgrammee) =>
+    parts.some(({ id, pocket }) => id === idDispositif && pocket === naturePoche);
+  for (const schedule of schedules(of)) {
+    const lines = schedule.vvpInstruction;
+    const own = lines.filter(isOwn);
+    const anew = split(total(own.map(({ montantNet }) => montantNet))).map(line => instruction(of, line));
+    schedule.vvpInstruction = lines.flatMap(line => (line === own[0] ? anew : isOwn(line) ? [] : line));
+  }
 }
 
 /** The first debit is next month. */
@@ -54,21 +71,26 @@ function written(
     ...(plan.contract && {
       contrat: { numeroContrat: plan.code, typeContrat: plan.type, libelleSousCompartiment: POCKETS[pocket] },
     }),
-    vvpInstruction: lines.map(({ part, fund, amount }) => {
-      const { libelle, nature } = fundSheet(fund, today, '');
-      return {
-        idDispositif: part.id,
-        titreDuDispositif: part.plan.label,
-        libelleDispositifMetier: part.plan.label,
-        typeDeDispositif: part.plan.type,
-        modeGestionDispositif: part.mode,
-        naturePoche: part.pocket,
-        natureFonds: nature,
-        nomFonds: libelle,
-        montantNet: amount,
-        libelleCompartiment: part.plan.contract ? POCKETS[part.pocket] : null,
-        profilRisque: portfolioOf(of).choices.get(part.id)?.profile ?? null,
-      };
-    }),
+    vvpInstruction: lines.map(line => instruction(of, line)),
+  };
+}
+
+function instruction(of: OfSaver, { part, fund, amount }: Line): InstructionProgrammee {
+  const { libelle, nature } = fundSheet(fund, of.run.today, '');
+  return {
+    idDispositif: part.id,
+    titreDuDispositif: part.plan.label,
+    libelleDispositifMetier: part.plan.label,
+    typeDeDispositif: part.plan.type,
+    modeGestionDispositif: part.mode,
+    naturePoche: part.pocket,
+    natureFonds: nature,
+    nomFonds: libelle,
+    montantNet: amount,
+    libelleCompartiment: part.plan.contract ? POCKETS[part.pocket] : null,
+    /** The one in force, whenever the schedule is read. */
+    get profilRisque() {
+      return portfolioOf(of).choices.get(part.id)?.profile ?? null;
+    },
   };
 }

@@ -5,6 +5,7 @@ import type { SaverCall } from '../../http/routes';
 import { percent } from '../../http/schemas';
 import { type Compartment, compartmentRecord, horizonOf } from '../../records/compartments';
 import { recordOperation } from '../../records/operations';
+import { splitAnew } from '../../records/schedules';
 import { ofRun } from '../../run/memory';
 import { closedFund } from '../../savers/funds';
 import { isProfile, type Profile } from '../../savers/glide-paths';
@@ -105,7 +106,7 @@ export function applyChange(call: SaverCall, compartment: Compartment, change: C
   const { idOpeInd } = recordOperation(call, {
     ...switchTo(call, compartment, shares),
     onCancel: () => {
-      setShares(call, compartment, before.shares);
+      if (flux) setShares(call, compartment, before.shares);
       if (managed && before.choice) choices.set(managed.id, before.choice);
     },
   });
@@ -131,6 +132,7 @@ function switchTo(call: SaverCall, compartment: Compartment, shares: readonly Li
   };
 }
 
+/** The compartment's future payments follow these shares, its schedules too. */
 function setShares(call: SaverCall, compartment: Compartment, shares: readonly Line[]): void {
   const shareOf = ({ id, mode, funds }: SubPlan): SubPlan['share'] => {
     const own = shares.filter(({ part }) => part.id === id);
@@ -146,4 +148,5 @@ function setShares(call: SaverCall, compartment: Compartment, shares: readonly L
         : position,
     ),
   );
+  splitAnew(call, partsOf(compartment), amount => spread(amount, shares));
 }

@@ -1,4 +1,4 @@
-import type { Affiliation } from '@zuv/models';
+import type { Affiliation, VersementProgramme } from '@zuv/models';
 import { describe, expect, it } from 'vitest';
 import { ANY_OPERATION, visit } from '../../../testing/visit';
 
@@ -28,6 +28,11 @@ async function saver(number = 45, compartment = 'VVDF') {
     options: () => get(`${own}/options`),
     change: (body: object) => confirmed(`${own}/repartition`, body),
     pay: (body: object) => confirmed(`${own}/versement`, body),
+    /** What the lines of the schedule pay in, with the profile of a managed part. */
+    scheduled: async () => {
+      const [schedule]: VersementProgramme[] = await get('/api/individu/versements/programmes');
+      return schedule!.vvpInstruction.map(({ montantNet, profilRisque }) => [montantNet, profilRisque]);
+    },
     sign: (iban: string, code?: string) =>
       confirmed(`${contract}/mandat`, { iban, bic: 'XIQBFRPPXXX' }, code),
     /** Of the first compartment: its profile, the shares in force, and what each free fund holds. */
@@ -68,6 +73,29 @@ describe('a new allocation', () => {
     const { body } = await change({ perimetre: 'FLUX_STOCK', ...split(10, 0, 90, 'DYNAMIQUE') });
     await ask('DELETE', `/api/operation/${body.referenceOperation}`);
     expect(await state()).toEqual(START);
+  });
+
+  it('takes a schedule along, and gives it back only where its switch had changed it', async () => {
+    const { pay, change, scheduled, ask } = await saver();
+    const undo = async (order: object) => {
+      const { body } = await change({ ...split(20, 80, 0, 'PRUDENT'), ...order });
+      const changed = await scheduled();
+      await ask('DELETE', `/api/operation/${body.referenceOperation}`);
+      return [changed, await scheduled()];
+    };
+    await pay({ ...DEBIT, periodicite: 'Mensuelle', jourPrelevement: 5, ...split(0, 0, 100) });
+    expect(await undo({ perimetre: 'STOCK' })).toEqual([[[1000, null]], [[1000, null]]]);
+    expect(await undo({ perimetre: 'FLUX_STOCK' })).toEqual([
+      [
+        [200, 'PRUDENT'],
+        [800, null],
+      ],
+      [
+        [600, 'EQUILIBRE'],
+        [300, null],
+        [100, null],
+      ],
+    ]);
   });
 
   const managed = { perimetre: 'FLUX', investissementAHorizon: { pourcentage: 100 } };

@@ -13,7 +13,7 @@ import { parameterOf } from '../../records/parameters';
 import { schedules } from '../../records/schedules';
 import { fundSheet } from '../../savers/funds';
 import { cents } from '../../savers/money';
-import { sumOf } from '../../savers/orders';
+import { type Line, sumOf } from '../../savers/orders';
 import type { Plan, SubPlan } from '../../savers/plans';
 import { contractParts } from '../../savers/portfolio';
 import { proofFiles } from '../uploads';
@@ -141,12 +141,16 @@ function init(call: ContractCall): InitVersement {
   };
 }
 
+/** The contract keeps it in the same sub-plan; what is declared to the tax office goes by the pocket of the line. */
+const notDeducted = (line: Line): Line => ({ ...line, part: { ...line.part, pocket: 'VVNDF' } });
+
 /** The instructions of an "ART 83" payment are net of its fee. */
 function read(call: ContractCall) {
   const part = partOf(call);
   const { plan } = part;
   const body = call.body.read(CONTRACT_ORDER);
-  const buys = order.linesOf(call, body);
+  const lines = order.linesOf(call, body);
+  const buys = body.deductible === 'N' ? lines.map(notDeducted) : lines;
   const isOpen = order.isArt83(part) && parameterOf(call.run, 'ACTIVATION_VERSEMENT_PER') === 'Y';
   if (!isOpen || buys.some(line => line.part.plan.code !== plan.code))
     order.refuse('Ce plan ne reçoit pas ce type de versement.');

@@ -212,6 +212,19 @@ describe('a payment into an "ART 83" contract', () => {
     expect((await (await saver(login)).confirmed(contract(number), body)).status).toBe(status);
   });
 
+  it.each([
+    ['O', 970],
+    ['N', 0],
+  ])('said to be deducted, "%s", counts for %i € in what is declared', async (deductible, declared) => {
+    const { confirmed, get, ask } = await saver('10000030');
+    const order = { ...net('3030', 'F09', 970, 1000), deductible };
+    const { message } = (await confirmed(contract('3030'), order)).body;
+    await ask('POST', `/local/operations/${message.referenceOperation}`);
+    expect(await get('/api/individu/montantsFiscalite')).toContainEqual(
+      expect.objectContaining({ typeOperation: 'VV_DEDUCTIBLE_ART83', montant: declared }),
+    );
+  });
+
   it('debits a new account only once its code was right; its mandate then waits', async () => {
     const { confirmed, get } = await saver('10000031');
     const account = { iban: 'FR7699999000440000090000144', bic: 'XIQBFRPPXXX' };

@@ -44,7 +44,7 @@ type ContractCall = SaverCall & { params: { idContrat: string; numAffilie: strin
 /** The switch inside one compartment of a retirement contract. */
 export function contractSwitch(routes: Routes): void {
   routes.get(ARBITRAGE_PATHS.gestionsFinancieres, call => ({
-    gestionsFinancieres: modesOf(compartmentOf(call, call.params.codeCompartiment)),
+    gestionsFinancieres: modesOf(call, compartmentOf(call, call.params.codeCompartiment)),
   }));
 
   // The grids of "DR" have their own route, which the plans' pages use too.
@@ -115,7 +115,9 @@ const typesOf = ({ lead }: Compartment) => [
   { codeTypeArbitrage: 'PAR', libelleTypeArbitrage: 'Répartir à nouveau toute mon épargne' },
 ];
 
-function modesOf(compartment: Compartment): GestionFinanciere[] {
+/** Where nothing is left to sell, no management can be chosen. */
+function modesOf(call: SaverCall, compartment: Compartment): GestionFinanciere[] {
+  if (!sumOf(stocksOf(call, compartment))) return [];
   const profilInvestissements = PROFILES.map(profile => ({
     codeProfilInvestissement: profile,
     libelleProfilInvestissement: profileLabel(profile),

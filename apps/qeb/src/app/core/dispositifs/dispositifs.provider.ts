@@ -317,7 +317,7 @@ const withoutHolding = (carte: CarteDispositif): CarteDispositif => ({
   mtBrutDispo: 0,
 });
 
-/** The funds of that time are not told apart by management: all stand under the managed part. */
+/** The funds of that time are not told apart by management: all stand under the managed part. Neither part had a name. */
 function carteMigree(carte: CarteDispositif, positions: PositionsFondsMigrees): CarteDispositif {
   const [first] = carte.listeDispositifsDto;
   const part = (
@@ -326,6 +326,7 @@ function carteMigree(carte: CarteDispositif, positions: PositionsFondsMigrees): 
     positionsSalarieFondsDto: PositionFonds[],
   ) => ({
     ...first!,
+    libelleDispositif: '',
     modeGestionDispositif,
     mtBrut,
     positionsSalarieFondsDto,

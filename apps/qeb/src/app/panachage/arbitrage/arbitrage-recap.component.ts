@@ -63,6 +63,7 @@ export class ArbitrageRecapComponent {
   protected readonly perimetre = this.repartitionCible.perimetre!;
   protected readonly montant = montantArbitre(this.found.compartiment, this.perimetre);
   private readonly lines: RecapLine[] = [
+    { label: 'arbitrage#contrat.contrat', value: this.found.affiliation.numeroContrat },
     {
       label: 'arbitrage#accueil.compartiment',
       value: inject(CompartimentPipe).transform(this.found.compartiment),

@@ -36,7 +36,10 @@ export class ArbitrageRepartitionComponent {
   protected readonly found = routedCompartiment();
   protected readonly choixPerimetre = this.panachage.choixPerimetre;
   private readonly montant = montantArbitre(this.found.compartiment, this.choixPerimetre);
-  private readonly start = startOf(this.panachage.repartitionCible);
+  private readonly start = startOf(
+    this.panachage.repartitionCible,
+    this.montant ? this.found.compartiment : undefined,
+  );
 
   protected readonly form = new CompartmentAllocation({
     compartiment: () => this.found.compartiment,

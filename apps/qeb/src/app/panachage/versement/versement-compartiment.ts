@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import type { CredentialOrSMSCode, RetourCb, VersementEnregistre } from '@zuv/models';
+import type { CredentialOrSMSCode, RepartitionCible, RetourCb, VersementEnregistre } from '@zuv/models';
 import type { Observable } from 'rxjs';
 import { type CompartimentAffilie, PANACHAGE_PROVIDER } from '../../core/panachage/panachage.provider';
 import { buildPostArbitrage } from '../../core/panachage/repartition-cible';
@@ -34,6 +34,12 @@ export class VersementCompartiment {
     if (this.versement.getDispositifById(numContrat)?.codeCompartiment !== codeCompartiment)
       return AMOUNT_STEP;
     return !motifLcbft || this.versement.isUploadValidated(motifLcbft) || '/versement/pieces-assureur';
+  }
+
+  /** What the saver has chosen for this compartment. The allocation that is kept may be another plan's. */
+  repartitionFor(numContrat: string, codeCompartiment: string): RepartitionCible | undefined {
+    const kept = this.panachage.repartitionCible;
+    return kept?.numContrat === numContrat && kept.codeCompartiment === codeCompartiment ? kept : undefined;
   }
 
   summary(label: string): StepSummary {

@@ -15,10 +15,13 @@ import { StepComponent } from '../../shared/journey/step.component';
 import { CardOutcomeComponent } from '../../shared/paiement/card-outcome.component';
 import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
 import { PrelevementContratComponent } from '../../shared/paiement/prelevement-contrat.component';
+import { knownText } from '../../shared/glossim/known-text';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { routedNames } from '../compartiment/routed-compartiment';
 import { AMOUNT_STEP, VersementCompartiment } from './versement-compartiment';
+
+const REFUSAL = 'versement#ui.page.versement-jyx.libelleMotifRejet_';
 
 /** Direct debit under the contract's mandate, cheque or card. A card payment that was not made comes back here. */
 @Component({
@@ -34,7 +37,7 @@ import { AMOUNT_STEP, VersementCompartiment } from './versement-compartiment';
   template: `
     <app-step
       question="versement#ui.page.versement.mode_reglement.title"
-      [label]="offer.hasValue() && offer.value().isAllowed ? 'ui.button.continuer' : null"
+      [label]="offer.hasValue() && !offer.value().refusal ? 'ui.button.continuer' : null"
       [summary]="summary"
       [blocked]="reason"
       [pending]="offer.isLoading()"
@@ -44,7 +47,7 @@ import { AMOUNT_STEP, VersementCompartiment } from './versement-compartiment';
         <app-card-outcome [status]="status" />
       }
       <ng-container *appLoaded="offer; let terms">
-        @if (terms.isAllowed) {
+        @if (!terms.refusal) {
           <app-modes-reglement [modes]="terms.modes" [(mode)]="mode" />
           @if (mode() === 'PRELEV') {
             <app-prelevement-contrat
@@ -63,7 +66,7 @@ import { AMOUNT_STEP, VersementCompartiment } from './versement-compartiment';
         } @else {
           <p class="note note-warning">
             <app-icon name="danger" />
-            <trad key="versement#ui.page.versement-jyx.libelleMotifRejet_AUTRE" />
+            <trad [key]="terms.refusal" />
           </p>
           <p>
             <button type="button" class="btn" (click)="journey.go(amountStep)">
@@ -81,6 +84,7 @@ export class VersementReglementComponent {
   private readonly versement = this.payment.versement;
   protected readonly journey = inject(Journey);
   private readonly modesOf = modesOfferts();
+  private readonly ifKnown = knownText();
   private readonly numContrat = routedNames()[0];
   private readonly debit = viewChild(PrelevementContratComponent);
 
@@ -100,7 +104,7 @@ export class VersementReglementComponent {
           } = affiliation?.optionsVersement ?? {};
           const isUnique = this.versement.frequenceVersement === 'unique';
           return {
-            isAllowed: autorisationTypeVersement === 'O',
+            refusal: autorisationTypeVersement === 'O' ? this.refusalOfRhythm() : `${REFUSAL}AUTRE`,
             mandat,
             modes: this.modesOf(
               this.versement.getEntrepriseById(this.versement.idEntrepriseChoisie),
@@ -123,5 +127,14 @@ export class VersementReglementComponent {
   protected next(): void {
     this.versement.addModeReglement(this.mode()!, this.jourPrelev());
     this.journey.next();
+  }
+
+  /** A contract may take one payment, and no schedule. Where the insurer doesn't say, the saver goes on. */
+  private refusalOfRhythm(): string | undefined {
+    const refused = this.payment.plan.typeVersements?.find(
+      ({ codeTypeVersement, autorisationTypeVersement }) =>
+        codeTypeVersement === this.versement.codeTypeVersement && autorisationTypeVersement === 'N',
+    );
+    return refused && (this.ifKnown(`${REFUSAL}${refused.codeMotifRejet}`) ?? `${REFUSAL}AUTRE`);
   }
 }

@@ -40,7 +40,7 @@ export class VersementRepartitionComponent {
   private readonly panachage = this.payment.panachage;
   private readonly journey = inject(Journey);
   private readonly names = routedNames();
-  private readonly stored = this.panachage.repartitionCible;
+  private readonly stored = this.payment.repartitionFor(...this.names);
 
   protected readonly plan = this.payment.plan;
   protected readonly amountStep = AMOUNT_STEP;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, untracked } from '@angular/core';
 import { ProfilTextPipe } from '../dispositifs/profil-text.pipe';
 import type { ModalFondData } from '../fonds/fiche-fond/modal-fond.component';
 import { SharedModule } from '../shared.module';
@@ -25,6 +25,9 @@ import { LineTemplateDirective } from './line-template.directive';
         >
           <trad [key]="form.isApplied() ? 'versement#placement.modifier' : 'versement#placement.appliquer'" />
         </button>
+      }
+      @if (opensFull()) {
+        <p class="hint small quiet"><trad key="versement#placement.augmenter" /></p>
       }
       <ng-template [appLineOf]="form.split" let-line place="below">
         @if (!line.fond) {
@@ -54,7 +57,19 @@ import { LineTemplateDirective } from './line-template.directive';
       </ng-template>
     </app-allocation-form>
   `,
-  styles: ':host { display: block; } .field { max-width: 22rem; margin-top: var(--qeb-2); }',
+  styles: `
+    :host {
+      display: block;
+    }
+    .field {
+      max-width: 22rem;
+      margin-top: var(--qeb-2);
+    }
+    /* Beside the switch of the unit, it takes a line of its own. */
+    .hint {
+      flex-basis: 100%;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CompartmentFormComponent {
@@ -64,4 +79,11 @@ export class CompartmentFormComponent {
   readonly typeParcours = input<ModalFondData['typeParcours']>();
   /** A button takes the allocation in force as it is. */
   readonly offersCurrent = input(false);
+
+  /** Everything was placed when the lines opened to her: whatever she adds to one is undone at first. */
+  protected readonly opensFull = computed(() => {
+    const { split } = this.allocation();
+    const lines = split.lines();
+    return lines.length > 1 && !lines.some(({ locked }) => locked) && untracked(split.rest) === 0;
+  });
 }
