@@ -9,13 +9,13 @@ import {
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map } from 'rxjs';
+import { knownText } from '../../shared/glossim/known-text';
 import type { MandatChange } from '../../shared/individu/iban-change/bank-details';
 import { Journey } from '../../shared/journey/journey';
 import { StepComponent } from '../../shared/journey/step.component';
 import { CardOutcomeComponent } from '../../shared/paiement/card-outcome.component';
 import { modesOfferts, ModesReglementComponent } from '../../shared/paiement/modes-reglement.component';
 import { PrelevementContratComponent } from '../../shared/paiement/prelevement-contrat.component';
-import { knownText } from '../../shared/glossim/known-text';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
 import { routedNames } from '../compartiment/routed-compartiment';
