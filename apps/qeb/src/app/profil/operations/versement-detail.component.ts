@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { ProfilTextPipe } from '../../shared/dispositifs/profil-text.pipe';
 import { IbanComponent } from '../../shared/individu/iban-change/iban.component';
 import { SharedModule } from '../../shared/shared.module';
 import { LoadedDirective } from '../../shared/ui/loaded/loaded.directive';
@@ -10,7 +11,7 @@ import { planGroups, type ProgrammeSummary } from './programmes';
 /** A scheduled payment: its figures, the account that pays it, and where it goes. */
 @Component({
   selector: 'app-versement-detail',
-  imports: [IbanComponent, LoadedDirective, ProgrammeLinesComponent, SharedModule],
+  imports: [IbanComponent, LoadedDirective, ProfilTextPipe, ProgrammeLinesComponent, SharedModule],
   templateUrl: './versement-detail.component.html',
   styleUrl: '../frame/section.scss',
   host: { class: 'stack' },
