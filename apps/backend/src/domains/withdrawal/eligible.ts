@@ -154,7 +154,9 @@ function salesInProgress(call: SaverCall, part: SubPlan): InstructionEnCours[] {
         const [left, { releases }] = afterSales(positions, { ...order, sells: [sale] }, call.today);
         positions = left;
         const due = sumOf(releases.filter(({ on }) => releaseDay(on, call.today) <= call.today));
-        const units = cut(unitsOf(sale, day), [due, sale.amount - due], { decimals: 4 });
+        const taken = sumOf(releases);
+        // What an older sale takes already isn’t held back twice.
+        const units = cut(unitsOf(sale, day), [due, taken - due, sale.amount - taken], { decimals: 4 });
         return (['DISPO', 'INDISPO'] as const)
           .map((avoirs, index) => ({
             idOpeInd: id,

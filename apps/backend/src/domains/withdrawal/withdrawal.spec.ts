@@ -91,6 +91,9 @@ describe('eligible savings', () => {
       const [sells, buys] = [[line(S101, 'F01', amount)], [line(S101, 'F07', amount)]];
       recordOperation(of, { type: 'ARB', by: 'LIBRE', sells, buys });
     }
+    // Nothing available is left for it, and it takes no locked savings instead.
+    const sells = [line(S101, 'F01', 200)];
+    recordOperation(of, { type: 'RACH_AE', by: 'TOTAL', sells, payments: [{ type: 'VIROUT' }] });
     expect((await eligible())[0]?.insOpeEnCours).toMatchObject([
       { avoirs: 'DISPO', nombreDeParts: 1.4048 },
       { avoirs: 'INDISPO', nombreDeParts: 3.512 },
