@@ -11,6 +11,7 @@ import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import type { Message } from '../../shared/glossim/message';
 import { MessagePipe } from '../../shared/glossim/message.pipe';
 import { blockedAccess } from '../../shared/securisation/blocked-access';
+import { deviceLabel } from '../../shared/securisation/device/device-look';
 import { DeviceComponent } from '../../shared/securisation/device/device.component';
 import { securedSubmission } from '../../shared/securisation/secured-submission';
 import { SharedModule } from '../../shared/shared.module';
@@ -153,9 +154,10 @@ export default class ProfilDevicesComponent {
   }
 
   protected deleteDevice(device: Device): void {
-    const nom = device.nomDuTerminal || this.text.transform('shared#ui.shared.device.unnamed');
-    const key = `profil#appareils.suppression.${approvesSignIns(device) ? 'validait' : 'consequence'}`;
-    this.ask('suppression', { key, interpolation: { nom } }, () =>
+    const { key, name } = deviceLabel(device, false);
+    const nom = device.nomDuTerminal || this.text.transform({ key, interpolation: { name } });
+    const end = approvesSignIns(device) ? 'validait' : 'consequence';
+    this.ask('suppression', { key: `profil#appareils.suppression.${end}`, interpolation: { nom } }, () =>
       this.sending.send(() => this.devices.deleteDevice(device.id), undefined, { 409: COMPULSORY }),
     );
   }
