@@ -1,7 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngxs/store';
-import { BehaviorSubject, NEVER, of, Subject } from 'rxjs';
+import { BehaviorSubject, EMPTY, NEVER, type Observable, of, Subject } from 'rxjs';
 import { provideTexts } from '../../../../testing/texts';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
 import { ERROR_PROVIDER } from '../../../core/error-handler/error.provider';
@@ -21,7 +21,7 @@ const change = {
   getEmail: () => of('a@b.fr'),
   operationSuccess: () => confirmed,
 };
-const cancelMail = vi.fn(() => of(true));
+const cancelMail = vi.fn((): Observable<boolean> => of(true));
 const showSnackBar = vi.fn();
 
 async function render({
@@ -113,8 +113,12 @@ describe('acknowledgement by e-mail', () => {
     expect(dialog()).toBeNull();
   });
 
-  it('takes a pending change back once the saver has confirmed that', async () => {
+  it.each([
+    ['done', of(true), 'ui.page.error.opsucces'],
+    ['refused', EMPTY, 'ui.page.error.generic_error'],
+  ])('takes a pending change back once the saver has confirmed that: %s', async (_end, answer, message) => {
     const { press, type } = await render();
+    cancelMail.mockReturnValueOnce(answer);
     await press('Changer d’adresse');
     await type('n@b.fr');
     change.updateEmail.mockReturnValueOnce(of(true));
@@ -123,7 +127,7 @@ describe('acknowledgement by e-mail', () => {
     expect(cancelMail).not.toHaveBeenCalled();
     await press('Annuler la demande');
     expect(cancelMail).toHaveBeenCalledOnce();
-    expect(showSnackBar).toHaveBeenCalledOnce();
+    expect(showSnackBar).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }));
   });
 
   it('lets no adviser take it back without the right to', async () => {

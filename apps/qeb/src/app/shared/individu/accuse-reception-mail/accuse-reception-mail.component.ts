@@ -2,9 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { StatutCoord } from '@zuv/models';
 import { APP_PROVIDER } from '../../../core/app/app.provider';
+import { REQUEST_FAILED } from '../../../core/error-handler/global-error-handler';
 import { ACCUSE_RECEPTION_MAIL_PROVIDER } from '../../../core/individu/accuse-reception-mail/accuse-reception-mail.provider';
 import { ExtendedDialogModalConfig } from '../../dialog/dialog-modal.config';
 import { dialogOpener } from '../../dialog/dialog-opener';
+import { submission } from '../../forms/submission';
 import { TradComponent } from '../../glossim/trad.component';
 
 /** Where the acknowledgement of an operation goes, and the way to another address. */
@@ -30,6 +32,7 @@ export class AccuseReceptionMailComponent {
   private readonly provider = inject(ACCUSE_RECEPTION_MAIL_PROVIDER);
   private readonly app = inject(APP_PROVIDER);
   private readonly dialog = dialogOpener();
+  private readonly cancelling = submission();
 
   /** A new address waits for its code. */
   readonly validationOpened = output();
@@ -69,11 +72,11 @@ export class AccuseReceptionMailComponent {
   }
 
   private cancelMail(): void {
-    this.provider
-      .cancelMail()
-      .subscribe(() =>
-        this.app.showSnackBar({ message: 'ui.page.error.opsucces', opts: { duration: 5000 } }),
-      );
+    this.cancelling.send(
+      () => this.provider.cancelMail(),
+      () => this.app.showSnackBar({ message: 'ui.page.error.opsucces', opts: { duration: 5000 } }),
+      () => this.app.showSnackBar(REQUEST_FAILED),
+    );
   }
 
   private open(config: Partial<ExtendedDialogModalConfig>) {
