@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { Tcc } from '@zuv/models';
 import { APP_PROVIDER } from '../../core/app/app.provider';
+import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { TradComponent } from '../../shared/glossim/trad.component';
 import { CONNEXION_PROVIDER } from '../connexion.provider';
@@ -71,7 +72,7 @@ export class ConnexionFooterComponent {
   protected show({ name, title }: { name: string; title: string }): void {
     this.app.loadExternalContent(name).subscribe({
       next: htmlContent => this.dialog.modal({ title, htmlContent }),
-      error: () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+      error: () => this.app.showSnackBar(REQUEST_FAILED),
     });
   }
 }
