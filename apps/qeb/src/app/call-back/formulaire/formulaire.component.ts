@@ -16,6 +16,7 @@ import { environment } from '../../../environments/environment';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { CALL_BACK_PROVIDER } from '../../core/call-back/call-back.provider';
 import { CONFIG_PROVIDER } from '../../core/config/config.provider';
+import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
 import { TemplateService } from '../../core/utils/template.service';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
@@ -145,7 +146,7 @@ export class FormulaireComponent {
     this.loadingCgu.send(
       () => (this.cgu ? of(this.cgu) : this.app.loadExternalContent('cgu')),
       cgu => this.openCGU(this.templates.compileHtml((this.cgu = cgu), datas)),
-      () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+      () => this.app.showSnackBar(REQUEST_FAILED),
     );
   }
 

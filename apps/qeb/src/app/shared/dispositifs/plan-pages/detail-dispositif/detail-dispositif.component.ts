@@ -13,6 +13,7 @@ import {
   pageInformation,
 } from '../../../../core/dispositifs/consultation';
 import { DISPOSITIFS_PROVIDER } from '../../../../core/dispositifs/dispositifs.provider';
+import { REQUEST_FAILED } from '../../../../core/error-handler/global-error-handler';
 import { splitFonds } from '../../../../core/utils/fonds/split-fonds';
 import { isEpargneRetraite } from '../../../../core/utils/plan-family';
 import { planTheme } from '../../../../core/utils/plan-theme';
@@ -182,7 +183,7 @@ export class DetailDispositifComponent {
             title: 'dispositif#ui.page.dispositif.information',
             htmlContent: this.templates.compileHtml(html, data),
           }),
-        error: () => this.app.showSnackBar({ message: 'ui.page.error.generic_error' }),
+        error: () => this.app.showSnackBar(REQUEST_FAILED),
       });
   }
 }
