@@ -6,7 +6,10 @@ import { localBackEnd } from '../../../testing/local-back-end';
 import { type SaverStore, saverStore } from '../../../testing/saver-store';
 import { AppShowSnackBar } from '../app/app.action';
 import { APP_PROVIDER } from '../app/app.provider';
+import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import { DispositifsState } from '../dispositifs/dispositifs.state';
 import { ErrorAlerteEnum } from '../error-handler/error-codes';
+import { OperationOutdated } from '../operation/operation-recorded.action';
 import { CheckSessionRequest } from '../security/auth.action';
 import { AcquittementRequest, AlerteAcquittableRequest } from './acquittement.action';
 import {
@@ -149,6 +152,20 @@ describe('the alerts of a saver', () => {
       expect(saver.done.filter(action => action instanceof DeleteAlertesFondSuccess)).toHaveLength(2);
       // Each change reloads the plans, which say what is set.
       expect(saver.sent.filter(request => request.includes('/dispositifs'))).toHaveLength(3);
+    });
+
+    it('are told by the plans of the next page, where those can’t be read anew at once', async () => {
+      const isTold = () =>
+        held(DispositifsState.allDispositifs)
+          ?.flatMap(part => part.positionsSalarieFondsDto)
+          .some(fond => fond.idFonds === 'F01' && fond.flagAlerteFondsVLActive);
+      await saver.dispatch(new NewDispositifRequest());
+      await fail(PATHS.dispositifs);
+      await set(ceiling('F01', '150'));
+      await vi.waitFor(() => expect(saver.done).toContainEqual(new OperationOutdated()));
+      expect(isTold()).toBe(false);
+      await saver.dispatch(new NewDispositifRequest());
+      expect(isTold()).toBe(true);
     });
 
     it('leave those of another fund alone, though its own can not be loaded', async () => {

@@ -17,6 +17,7 @@ import {
 } from 'rxjs';
 import { AppShowSnackBar } from '../app/app.action';
 import { NewDispositifRequest } from '../dispositifs/dispositifs.action';
+import { OperationOutdated } from '../operation/operation-recorded.action';
 import {
   DeleteAlertesFondRequest,
   DeleteAlertesFondSuccess,
@@ -107,11 +108,11 @@ export abstract class AlertesFond {
     return ctx.dispatch(currentOf(idFonds)).pipe(catchError(() => of(null)));
   }
 
-  /** The plans say which funds have an alert. Their failure is not that of the change. */
+  /** The plans say which funds have an alert. Their failure is not that of the change: the next page loads them. */
   private tellChange(ctx: Context, success: object): void {
     ctx
       .dispatch([success, snackBar('ui.page.error.changeffectue'), new NewDispositifRequest(true)])
-      .subscribe({ error: () => undefined });
+      .subscribe({ error: () => ctx.dispatch(new OperationOutdated()) });
   }
 
   /** Some of the changes may have been made: the next one must know them. */

@@ -5,7 +5,7 @@ export class OperationRecorded {
 
 /**
  * The same is old, but no operation was recorded: the back end has refused one because of what has changed meanwhile,
- * or the saver has chosen another risk profile.
+ * or the saver has changed what the plans tell, a risk profile or a fund's alert.
  */
 export class OperationOutdated {
   static readonly type = '[Operation] Operation Outdated';
