@@ -76,7 +76,7 @@ road('another contract inherits no answer', async ({ page, backEnd }) => {
   await page.goto('#/demande-rente');
   await toOptions(page, 'C-8803', 'Quelle rente');
   await page.getByText('Non', { exact: true }).click();
-  await expect(page.getByText('Si personne ne la reçoit')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Non' })).toBeChecked();
   for (const question of ['situation fiscale', 'sont-elles exactes', 'De quel contrat']) {
     await goOn(page, question, 'Retour');
   }

@@ -49,6 +49,7 @@ road('a saver puts six days into two plans, then erases his choice', async ({ pa
 
   await goOn(page, /Tout est-il exact/);
   await expect(page.locator('[data-idFonds] td:last-child')).toHaveText([/41,67\s%/, /25\s%/, /33,33\s%/]);
+  await expect(page.locator('.side')).toContainText(/Jours abondés\s*0\sjour/);
   await look('jours-recap');
   await page.getByRole('checkbox').check();
   await press(page, 'Confirmer');

@@ -188,6 +188,7 @@ road('a saver has a new mobile number', async ({ page, backEnd, look }) => {
   await look('mobile-recovery-code');
   await press(page, 'Confirmer');
   await expect(page).toHaveURL(/#\/connexion\?logout=true$/);
+  await expect(page.getByText('Votre nouveau numéro est enregistré')).toBeVisible();
 });
 
 road(

@@ -76,6 +76,7 @@ road('two activities leave in one batch, after their date', async ({ page, backE
 road('a withdrawal keeps its request until it is cancelled itself', async ({ page, backEnd, look }) => {
   const cancel = async () => {
     await press(page, 'Annuler ma demande');
+    await expect(page.getByRole('dialog')).toContainText('Vous ne pourrez pas la refaire');
     await press(page, 'Annuler la demande');
   };
   await backEnd.signIn('10000078');

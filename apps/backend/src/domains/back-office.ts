@@ -1,10 +1,12 @@
 import type { AdressePostale, Iban, Individu } from '@zuv/models';
 import { found } from '../http/refusal';
 import type { Routes } from '../http/routes';
+import { alertsFor } from '../records/alerts';
 import { setAccount } from '../records/bank-accounts';
 import { COUNTRIES } from '../records/countries';
 import { acceptedRequests, closeRequest, refuseProofs, requests } from '../records/requests';
 import type { OfSaver } from '../run/memory';
+import { proofsMissing } from '../savers/alerts';
 import { afterRetirement } from '../savers/holdings';
 import { portfolioOf, replacePositions } from '../savers/portfolio';
 import type { Saver } from '../savers/saver';
@@ -49,7 +51,13 @@ export function backOffice(routes: Routes): void {
     const requestOf = (saver: Saver) => requests({ run, saver }).find(({ id }) => id === params.id);
     const saver = found(run.everybody().find(requestOf));
     const request = found(requestOf(saver));
-    if (!body.flag('accepte')) return refuseProofs(request);
+    if (!body.flag('accepte')) {
+      refuseProofs(request);
+      const mine = alertsFor({ run, saver });
+      const notice = proofsMissing(request.id);
+      mine.shown = [...mine.shown.filter(({ id }) => id !== notice.id), notice];
+      return;
+    }
     for (const [kind, change] of request.activites.flatMap(activity => Object.entries(activity))) {
       ACCEPTED[kind]?.({ run, saver }, change as never);
     }

@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest';
 import { found } from '../http/refusal';
 import { recordOperation } from '../records/operations';
 import { line } from '../savers/orders';
-import { S203 } from '../savers/plans';
+import { S101, S102, S203 } from '../savers/plans';
 import { visit } from '../../testing/visit';
 
 describe('plans', () => {
@@ -45,6 +45,16 @@ describe('plans', () => {
     );
     await ask('POST', `/local/operations/${idOpeInd}`);
     expect(await historyOf(get, 'S203', 12)).toEqual(before.with(-1, { date: '2026-03-14', montant: 0 }));
+  });
+
+  it('charts a part from the day on which its first money comes', async () => {
+    const { get, ask, run } = await visit('10000033');
+    const { idOpeInd } = recordOperation(
+      { run, saver: found(run.saver('10000033')) },
+      { type: 'ARB', by: 'LIBRE', sells: [line(S101, 'F04', 2500)], buys: [line(S102, 'F11', 2500)] },
+    );
+    await ask('POST', `/local/operations/${idOpeInd}`);
+    expect((await historyOf(get, 'S101,S102', 12)).at(-1)).toEqual({ date: '2026-03-14', montant: 2500 });
   });
 
   it('keeps to the saver’s own plans, contracts and alerts', async () => {

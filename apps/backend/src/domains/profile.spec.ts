@@ -61,7 +61,7 @@ describe('a change of the profile', () => {
     expect(await send(method, path, body)).toBe(403);
   });
 
-  it('takes the place of one that waits for proofs, and is in force once accepted', async () => {
+  it('takes the place of one that waits for proofs, tells of refused ones, and is in force once accepted', async () => {
     const { send, ask, get, requestsAbout } = await start('10000062');
     await send('PUT', 'individu/iban', { ...ACCOUNT, type: 'PREL' });
     const [request, ...others] = await requestsAbout('ibanPrelevement');
@@ -69,6 +69,8 @@ describe('a change of the profile', () => {
 
     await ask('POST', `/local/demandes/${request!.id}`, { accepte: false });
     expect(await requestsAbout('ibanPrelevement')).toMatchObject([{ statut: 'ATT_PJ' }]);
+    const { alertes } = await get('/api/alertes?codes=RACHAT-JUSTIFICATIFS');
+    expect(alertes).toMatchObject([{ actionUrl: `/#/upload?reference=${request!.id}` }]);
     await ask('POST', `/local/demandes/${request!.id}`, { accepte: true });
     expect(await requestsAbout('ibanPrelevement')).toEqual([]);
     expect((await get('/api/iban')).ibanDto).toMatchObject([

@@ -48,7 +48,7 @@ const NEWS = [
     id: 'N-3',
     daysAgo: 12,
     titre: 'Les relevés annuels sont arrivés',
-    content: '<p>Votre relevé de l’année passée vous attend dans vos documents.</p>',
+    content: '<p>Votre relevé de l’année passée vous attend dans votre historique, sous « Documents ».</p>',
     attachments: [{ id: 'P-1', name: 'Lire son relevé.pdf', url: '' }],
   },
   {

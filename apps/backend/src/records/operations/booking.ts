@@ -134,7 +134,7 @@ function changed(
     const holdings = (known ? position.holdings : [...position.holdings, after])
       .map(one => (one.fund === fund ? after : one))
       .filter(one => one.amount > 0);
-    return { ...position, holdings, before: position.before ?? position.holdings };
+    return { ...position, age: position.age ?? 0, holdings, before: position.before ?? position.holdings };
   });
 }
 

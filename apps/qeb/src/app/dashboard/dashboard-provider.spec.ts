@@ -48,7 +48,7 @@ describe('the facade of the home page', () => {
     await lastValueFrom(dashboard.loadAlertes([Categorie.ACCUEIL_PRIME], []));
     const [, ppv] = await firstValueFrom(dashboard.getAlertePrime());
     expect(ppv?.body).toContain('bruts à placer ou à percevoir');
-    expect(ppv?.body).not.toContain('placée pour vous');
+    expect(ppv?.body).not.toContain('sera placée');
   });
 
   it('asks once for a form that a bonus and the banner both name', async () => {

@@ -20,12 +20,13 @@ export function daysSummary(): (form: Days) => Required<Pick<StepSummary, 'title
   return form => {
     const title = 'shared#option_form.votre_choix';
     const amount = valueOfDays(cet.opeCet() ?? {}, totalDays(form));
+    const isMatched = !!cet.opeCet()?.cetNbJoursTransferablesAbd;
     const own = line(`transfert-cet#ui.page.transfert.accueil.jours_transferes_${cet.cadre()}`, form.days);
     // Without a value and without matching, a total would say the same once more.
-    if (amount === undefined && !form.abdDays) return { title, lines: [], total: own };
+    if (amount === undefined && !isMatched) return { title, lines: [], total: own };
     return {
       title,
-      lines: [own, ...(form.abdDays ? [line('transfert-cet#jours_abondes', form.abdDays)] : [])],
+      lines: [own, ...(isMatched ? [line('transfert-cet#jours_abondes', form.abdDays)] : [])],
       total:
         amount === undefined
           ? line('shared#plan.total', totalDays(form))

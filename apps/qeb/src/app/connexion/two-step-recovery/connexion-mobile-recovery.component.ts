@@ -47,6 +47,7 @@ export class ConnexionMobileRecoveryComponent extends TwoStepRecovery {
         .subscribe(() => this.app.navigate(['/accueil/mobile']));
     } else {
       this.app.navigate(['/connexion'], { logout: true });
+      this.app.showSnackBar({ message: 'connexion#connexion.mobile-change', opts: { duration: 10_000 } });
     }
   }
 }

@@ -22,6 +22,11 @@ export function isRachatDispo({ motifDeblocage }: OperationAffichee): boolean {
   return !!motifDeblocage?.includes(AVOIRS_DISPONIBLES);
 }
 
+/** Key of what the saver may lose who cancels an operation: an early release can be asked for only for a while. */
+export function perteParAnnulation({ type }: OperationAffichee): string | undefined {
+  return type === 'RACH_HE' ? 'ui.component.annulation_operation.deblocage' : undefined;
+}
+
 /** The insurer sells units to pay itself. */
 export function isFraisDeGestion({ casDeGestion }: OperationAffichee): boolean {
   return casDeGestion === 'FR_ENC_EU' || casDeGestion === 'FR_ENC_UC';

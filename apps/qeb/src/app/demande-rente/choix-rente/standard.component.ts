@@ -35,9 +35,8 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
         >
           @if (flagReversion) {
             <app-rente-viagere-reversible-notice />
-          } @else {
-            <p class="small quiet"><trad key="demande-rente#choix.sans_reversion" /></p>
           }
+          <p class="small quiet"><trad key="demande-rente#choix.sans_reversion" /></p>
         </app-oui-non>
         <app-field
           label="demande-rente#choix.periodicite"

@@ -12,7 +12,6 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
   imports: [OuiNonComponent, RenteViagereNoticeComponent, StepComponent, TradComponent],
   template: `
     <app-step question="demande-rente#choix.question" (next)="journey.next()">
-      @let flagReversion = rente.bodyParam().flagReversion;
       <section class="card spaced">
         @if (rente.contrat(); as contrat) {
           <p>
@@ -24,13 +23,11 @@ import { RenteViagereNoticeComponent } from './rente-viagere-notice.component';
         }
         <app-oui-non
           question="demande-rente#choix.reversion"
-          [value]="flagReversion"
+          [value]="rente.bodyParam().flagReversion"
           (answer)="rente.updateChoixRente({ flagReversion: $event })"
         >
           <app-rente-viagere-reversible-notice />
-          @if (!flagReversion) {
-            <p class="small quiet"><trad key="demande-rente#choix.sans_reversion" /></p>
-          }
+          <p class="small quiet"><trad key="demande-rente#choix.sans_reversion" /></p>
         </app-oui-non>
       </section>
     </app-step>

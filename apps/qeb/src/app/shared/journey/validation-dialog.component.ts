@@ -1,9 +1,12 @@
-import { DialogRef } from '@angular/cdk/dialog';
+import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DialogModalComponent } from '../dialog/dialog-modal.component';
 import { DialogModalConfig } from '../dialog/dialog-modal.config';
 
-/** Asks whether a request is really to be cancelled; it closes with true when the saver confirms. */
+/**
+ * Asks whether a request is really to be cancelled; it closes with true when the saver confirms.
+ * Its data is the key of what else she should know, if anything.
+ */
 @Component({
   selector: 'app-validation-dialog',
   imports: [DialogModalComponent],
@@ -14,7 +17,8 @@ export class ValidationDialogComponent {
   private readonly ref = inject<DialogRef<boolean>>(DialogRef);
 
   protected readonly config = new DialogModalConfig({
-    msg: 'ui.component.annulation_operation.titre',
+    title: 'ui.component.annulation_operation.titre',
+    msg: inject<string | undefined>(DIALOG_DATA),
     primaryBtn: { label: 'ui.component.annulation_operation.confirm', do: () => this.ref.close(true) },
     tertiaryBtn: { label: 'ui.component.annulation_operation.keep' },
   });

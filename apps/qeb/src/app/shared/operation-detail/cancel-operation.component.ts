@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { from } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { REQUEST_FAILED } from '../../core/error-handler/global-error-handler';
+import { perteParAnnulation } from '../../core/operation/operation-facts';
 import type { OperationAffichee } from '../../core/operation/operation.model';
 import { OPERATIONS_PROVIDER } from '../../core/operation/operations/operations.provider';
 import { dialogOpener } from '../dialog/dialog-opener';
@@ -48,6 +49,7 @@ export class CancelOperationComponent {
     this.dialog
       .modal({
         title: 'ui.component.annulation_operation.titre',
+        msg: perteParAnnulation(this.operation()),
         primaryBtn: { label: 'ui.component.annulation_operation.confirm', do: () => this.cancel() },
         secondaryBtn: { label: 'ui.component.annulation_operation.keep' },
       })

@@ -21,10 +21,11 @@ describe('the payment step of a withdrawal', () => {
       { hasAlerteRetentionRachat: true, containsEntPay: true },
       { isAlertOfac: true },
       'label_creance',
-      ['label_creance'],
+      ['label_ofac'],
       false,
       null,
     ],
+    [{ reglementEnCreance: true }, {}, 'label_creance', ['label_creance'], false, null],
     [{}, { isAlertOfac: true, isOpException: true }, 'label_creance', [], false, null],
     [{ hasAlerteRetentionRachat: true }, {}, 'label_retention', ['label_retention'], true, '2026-04-01'],
     [

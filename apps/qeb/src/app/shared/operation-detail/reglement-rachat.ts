@@ -31,7 +31,8 @@ export function detailReglement(
   const undated = (...notes: string[]) => ({ notes, dated: false });
   if (statut.emissionReglement) return { notes: [], dated: hasDate(statut) };
   if (alertes.isOpException) return undated();
-  if (alertes.isAlertOfac || statut.reglementEnCreance) return undated(note('label_creance'));
+  if (alertes.isAlertOfac) return undated(note('label_ofac'));
+  if (statut.reglementEnCreance) return undated(note('label_creance'));
   if (statut.containsEntPay)
     return undated(
       `ui.component.operation_timeline.label_ent_pay${statut.isFullEntPay ? '' : '_partiel'}_detail`,

@@ -54,7 +54,7 @@ export class ModalPacteCompatibleComponent {
     const isContract = typeDispositif === 'ART 83';
     if (switchPacte === undefined || !(isContract || flagDeployePacte)) return 'versement#pacte.sans_choix';
     if (!switchPacte) return 'versement#pacte.non_deduit';
-    return isContract ? 'versement#pacte.contrat_deduit' : 'versement#pacte.deduit';
+    return flagDeployePacte ? 'versement#pacte.deduit' : 'versement#pacte.contrat_deduit';
   }
 
   protected abandonner(): void {

@@ -3,6 +3,7 @@ import type { DemandeService, Operation } from '@zuv/models';
 import { type Observable, of, switchMap, tap } from 'rxjs';
 import { APP_PROVIDER } from '../../core/app/app.provider';
 import { DemandeObj, DemandeState, isOver } from '../../core/demandes-service/demandes-service.model';
+import { perteParAnnulation } from '../../core/operation/operation-facts';
 import { dialogOpener } from '../../shared/dialog/dialog-opener';
 import { FailureNoteComponent } from '../../shared/forms/failure-note.component';
 import { submission } from '../../shared/forms/submission';
@@ -68,9 +69,12 @@ export class UploadCancelComponent {
 
   protected ask(): void {
     if (this.cancelling.pending()) return;
+    const operation = this.operation();
     this.dialog
-      .open<boolean>(() =>
-        import('../../shared/journey/validation-dialog.component').then(m => m.ValidationDialogComponent),
+      .open<boolean>(
+        () =>
+          import('../../shared/journey/validation-dialog.component').then(m => m.ValidationDialogComponent),
+        operation && perteParAnnulation(operation),
       )
       .closed.subscribe(isConfirmed => isConfirmed && this.cancelDS());
   }

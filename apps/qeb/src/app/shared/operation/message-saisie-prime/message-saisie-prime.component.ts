@@ -26,9 +26,9 @@ type Plans = readonly PositionDispositif[] | null | undefined;
             </h3>
           }
           <p>{{ text }}</p>
-          @if (isPPV()) {
-            <p><trad key="prime#prime.iwish.collected_info2" /></p>
-          }
+          <p>
+            <trad [key]="isPPV() ? 'prime#prime.iwish.collected_info2' : 'prime#prime.dispo.bloque'" />
+          </p>
         </div>
       }
     </ng-template>
