@@ -55,7 +55,7 @@ export function backOffice(routes: Routes): void {
       refuseProofs(request);
       const mine = alertsFor({ run, saver });
       const notice = proofsMissing(request.id);
-      mine.shown = [...mine.shown.filter(({ id }) => id !== notice.id), notice];
+      mine.shown = [...mine.shown.filter(({ actionUrl }) => actionUrl !== notice.actionUrl), notice];
       return;
     }
     for (const [kind, change] of request.activites.flatMap(activity => Object.entries(activity))) {

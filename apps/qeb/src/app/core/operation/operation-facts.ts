@@ -22,7 +22,7 @@ export function isRachatDispo({ motifDeblocage }: OperationAffichee): boolean {
   return !!motifDeblocage?.includes(AVOIRS_DISPONIBLES);
 }
 
-/** Key of what the saver may lose who cancels an operation: an early release can be asked for only for a while. */
+/** Key of what to know before an operation is cancelled: an early release can be asked for only for a while. */
 export function perteParAnnulation({ type }: OperationAffichee): string | undefined {
   return type === 'RACH_HE' ? 'ui.component.annulation_operation.deblocage' : undefined;
 }

@@ -5,7 +5,7 @@ import { DialogModalConfig } from '../dialog/dialog-modal.config';
 
 /**
  * Asks whether a request is really to be cancelled; it closes with true when the saver confirms.
- * Its data is the key of what else she should know, if anything.
+ * Its data, if any, is the key of what else the saver should know.
  */
 @Component({
   selector: 'app-validation-dialog',
