@@ -99,7 +99,7 @@ road('a saver looks at an earlier day', async ({ page, backEnd, look }) => {
   await expect(page.getByRole('slider')).toBeVisible();
 
   await page.getByRole('link', { name: /^Disponible/ }).click();
-  await expect(page.locator('app-echeances li').first()).toContainText(/4\s210,\s?55/);
+  await expect(page.locator('app-echeances li button').first()).toContainText(/4\s210,\s?55/);
 });
 
 road('a saver sees where her money comes from', async ({ page, backEnd, look }) => {

@@ -48,7 +48,8 @@ const NEWS = [
     id: 'N-3',
     daysAgo: 12,
     titre: 'Les relevés annuels sont arrivés',
-    content: '<p>Votre relevé de l’année passée vous attend dans votre historique, sous « Documents ».</p>',
+    content:
+      '<p>Votre relevé de l’année passée vous attend dans votre historique, sous «\u00a0Documents\u00a0».</p>',
     attachments: [{ id: 'P-1', name: 'Lire son relevé.pdf', url: '' }],
   },
   {
